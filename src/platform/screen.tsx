@@ -1,10 +1,22 @@
-import { type ComponentType, useEffect, useState } from 'react'
+import { type ComponentProps, type ComponentType, useEffect, useState } from 'react'
 import { FailureView } from './failure_view'
 import { lostCode } from './lost_code'
 import { Spinner } from './overlay_view'
 import styles from './screen.module.css'
+import { useViewState, ViewState } from './view_state'
 
 const RETRY_MS = 500
+
+class MissingState extends ViewState<{ onReturn(): unknown }> {
+  didReturn() {
+    this.props.onReturn()
+  }
+}
+
+function MissingView({ onReturn, ...failure }: ComponentProps<typeof FailureView> & MissingState['props']) {
+  useViewState(MissingState, { onReturn })
+  return <FailureView {...failure} />
+}
 
 /** A door: a view whose code loads when it is first shown, with its openers as static members. */
 export function screen<P extends object, Openers extends object>(
@@ -36,18 +48,13 @@ export function screen<P extends object, Openers extends object>(
         .then((loaded) => loaded || new Promise((resolve) => setTimeout(resolve, RETRY_MS)).then(preload))
         .then((loaded) => setPhase(loaded ? 'ready' : 'failed'))
     }, [phase])
-    useEffect(() => {
-      if (phase !== 'failed') return
-      const retry = () => setPhase('loading')
-      addEventListener('online', retry)
-      return () => removeEventListener('online', retry)
-    }, [phase])
 
     if (Body) return <Body {...props} />
     if (phase === 'failed') {
       const message = navigator.onLine ? undefined : '你家的网络不给力呀'
       const retry = async () => (await lostCode.restart(lastError)) || setPhase('loading')
-      return <FailureView message={message} onRetry={retry} />
+      const retryQuietly = async () => (await preload()) && setPhase('ready')
+      return <MissingView message={message} onRetry={retry} onReturn={retryQuietly} />
     }
     return (
       <div className={styles.waiting}>

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
+import { comeback } from '@/platform/comeback'
 import { ChangeNotifier } from '@/platform/notifier'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const _retries = new ChangeNotifier()
 
@@ -9,13 +9,11 @@ export function retryFailedPictures(): void {
   _retries.notifyListeners()
 }
 
-/** Calls `retry` for a failed picture when a list has been refreshed or the network is back. */
+/** Calls `retry` for a failed picture when a list has been refreshed, or the network or a server is back. */
 export function usePictureRetry(hasFailed: boolean, retry: () => void): void {
   useEffect(() => {
     if (!hasFailed) return
-    const ends = [_retries, NetStateTool.state].map((source) =>
-      source.addListener(() => NetStateTool.isOffline || retry()),
-    )
+    const ends = [_retries, comeback].map((source) => source.addListener(retry))
     return () => {
       for (const end of ends) end()
     }

@@ -204,7 +204,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
       .then((page) => getDisplayModels(page?.list ?? []))
     this.related = (
       await this.latest(
-        groups.catch(() => []),
+        groups.catch(() => this.related),
         'related',
       )
     ).filter(contentIDOf)

@@ -17,7 +17,15 @@ export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
   nickName = ''
   step: 'photo' | 'name' = 'photo'
 
-  async initState() {
+  initState() {
+    return this._suggestAvatar()
+  }
+
+  didReturn() {
+    if (!this.avatar) void this._suggestAvatar()
+  }
+
+  private async _suggestAvatar(): Promise<void> {
     const [path] = (await this.latest(defaultAvatars())) ?? []
     if (path && !this.avatar) this.change({ avatar: { path } })
   }

@@ -5,6 +5,7 @@ import { useClose } from '@/platform/route_context'
 import { System } from '@/platform/system'
 import { hideNotice } from '@/service/important_notices'
 import { G } from '@/utils/g'
+import { scheduleReminders } from '@/utils/host/local_noti/reminders'
 import { Res } from '@/utils/look/res'
 import styles from './notice_dialogs.module.css'
 
@@ -46,11 +47,12 @@ export function ImportantNoticeDialog({ advert }: { advert: LaunchAdvert }) {
 }
 
 export function NotiViewDialog() {
+  const allow = () => void System.requestPermission('notification').then(scheduleReminders)
   return (
     <section className={styles.prompt} style={{ backgroundImage: `url(${Res.notificationBG})` }}>
       <h2>允许「Korvel」给你发送通知</h2>
       <p className={styles.text}>比赛动态第一时间通知！最新比分、进球GIF动图、战报集锦了解下?</p>
-      <NoticeButton label="立即开启" primary onTap={() => void System.requestPermission('notification')} />
+      <NoticeButton label="立即开启" primary onTap={allow} />
       <NoticeButton label="忽略" />
     </section>
   )

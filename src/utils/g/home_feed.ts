@@ -3,16 +3,14 @@ import type { Json } from '@/platform/model'
 import { JsonTool } from '@/utils/files/json_tool'
 
 export let homeRecommendData: Json | undefined
-export let homeRecommendAttenCompData: Json | undefined
 
 export async function homeRecommendCacheJsonData(): Promise<Json | undefined> {
   homeRecommendData ??= await JsonTool.getJsonByFileName('homeRecommendData')
   return homeRecommendData
 }
 
-export async function homeRecommendAttenCompCacheJsonData(): Promise<Json | undefined> {
-  homeRecommendAttenCompData ??= await JsonTool.getJsonByFileName('homeRecommendAttentionCompetitionData')
-  return homeRecommendAttenCompData
+export function homeRecommendAttenCompCacheJsonData(): Promise<Json | undefined> {
+  return JsonTool.getJsonByFileName('homeRecommendAttentionCompetitionData')
 }
 
 /** Where the home menu's sports insurance leads. Absent until the feed has loaded. */

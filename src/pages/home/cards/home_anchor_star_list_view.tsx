@@ -19,6 +19,10 @@ export class FollowedAnchorsState extends ViewState {
     return this._getFollowLiveAuthor()
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) void this._getFollowLiveAuthor()
+  }
+
   private async _getFollowLiveAuthor(): Promise<void> {
     const read = async () =>
       CacheUserTool.user

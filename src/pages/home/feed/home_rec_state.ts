@@ -23,13 +23,19 @@ import { acceptRecommended, askFollowedCompetitions, insertFollowed, typeOf } fr
 
 const BANNER_PLACE = 23
 
-/** The feed as the last run left it, with the followed competitions if they are this user's. */
+/** The followed competitions as the server last told them, if they are this user's. */
+async function _keptFollowed(): Promise<DisGroupModel[]> {
+  const isOwn = CacheUserTool.user && preferences.getString('currentCashUserIdKey') === CacheUserTool.user.id
+  return (
+    new Reply(isOwn ? await G.homeRecommendAttenCompCacheJsonData() : undefined).list(DisGroupModel) ?? []
+  )
+}
+
+/** The feed as the last run left it. */
 async function _keptSections(): Promise<GroupDataModel[]> {
   const feed = await G.homeRecommendCacheJsonData()
-  const isOwn = CacheUserTool.user && preferences.getString('currentCashUserIdKey') === CacheUserTool.user.id
-  const followed = isOwn ? await G.homeRecommendAttenCompCacheJsonData() : undefined
   const sections = new Reply(feed).list(GroupDataModel, 'groupData') ?? []
-  if (sections.length > 0) insertFollowed(new Reply(followed).list(DisGroupModel) ?? [], sections)
+  if (sections.length > 0) insertFollowed(await _keptFollowed(), sections)
   return sections
 }
 
@@ -89,7 +95,7 @@ export class HomeRecState extends HomeContentBasicViewState {
     const sections = await this._service.getIndexRecommend(sportType)
     if (sections && CacheUserTool.user) {
       const [followed] = await Promise.all([
-        this._service.getIndexRecommendAttentionCompetition(sportType).catch(() => []),
+        this._service.getIndexRecommendAttentionCompetition(sportType).catch(_keptFollowed),
         askFollowedCompetitions(sections),
       ])
       insertFollowed(followed, sections)

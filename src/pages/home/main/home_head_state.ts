@@ -22,6 +22,8 @@ async function _deviceCity(): Promise<UserLocationModel | undefined> {
 export class HomeHeadState extends ViewState {
   private _place?: UserLocationModel
   private _isLocated = false
+  /** Stands in for a city that nobody has told yet. */
+  private readonly _anywhere = UserLocationModel.of({ city: WHOLE_COUNTRY })
 
   get placeText(): string {
     return LocationView.textOf(this._place)
@@ -49,7 +51,8 @@ export class HomeHeadState extends ViewState {
     this._isLocated = device !== undefined
     if (!device && this._place) return
     // The user may have chosen one meanwhile.
-    const home = await LocationView.getHomeSelectedLocationModel()
+    const saved = await LocationView.getHomeSelectedLocationModel()
+    const home = this._place === this._anywhere && saved?.city === WHOLE_COUNTRY ? undefined : saved
     if (!home || !device || home.city === device.city) this._settle(home ?? device)
     else if (LocationView.getUserLocationModel()?.city !== device.city) this._offer(device, home)
   }
@@ -72,8 +75,7 @@ export class HomeHeadState extends ViewState {
   }
 
   private _settle(found: UserLocationModel | undefined, resetsAdverts = false): void {
-    const place =
-      found?.city && found.city !== 'Unknown' ? found : UserLocationModel.of({ city: WHOLE_COUNTRY })
+    const place = found?.city && found.city !== 'Unknown' ? found : this._anywhere
     LocationView.saveHomeSelectedLocationModel(place, resetsAdverts)
     this._show(place)
   }

@@ -32,6 +32,10 @@ export class MyViewState extends BasicUmengState {
     void this.loadData().then(() => G.addPageVisitRecord('/mine'))
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) void this.loadData()
+  }
+
   async loadData(): Promise<UserDataModel | undefined> {
     const wasSignedIn = CacheUserTool.user !== undefined
     const user = await G.reloadUser()
@@ -48,7 +52,7 @@ export class MyViewState extends BasicUmengState {
   }
 
   private async _loadAssets(): Promise<void> {
-    this.assets = await this.latest(new RequestTool().user.myAssets().catch(() => undefined))
+    this.assets = await this.latest(new RequestTool().user.myAssets().catch(() => this.assets))
     this.setState()
   }
 }

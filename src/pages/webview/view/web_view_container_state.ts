@@ -74,6 +74,10 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
     if (old.url !== this.props.url) this._load(this.props.url)
   }
 
+  override didReturn(): void {
+    if (this.hasFailed) void this._checkConnection()
+  }
+
   override dispose(): void {
     for (const settle of this._asked.values()) settle()
     if (!this._isTurned) return
@@ -188,7 +192,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
     if (hasFailed) await RequestURLCached.leaveLostHost()
     if (!this.mounted || frameKey !== this.frameKey) return
     const address = WebviewUtil.renew(this._address)
-    if (hasFailed && address !== this._address) this._load(address)
+    if (hasFailed ? address !== this._address : this.hasFailed) this._load(address)
     else this.setState(() => (this.hasFailed = hasFailed))
   }
 

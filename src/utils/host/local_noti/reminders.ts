@@ -185,9 +185,10 @@ class Reminders {
 
 export const reminders = new Reminders()
 
+export const scheduleReminders = () => void reminders.schedule().catch(console.warn)
+
 /** Whoever allows notifications in the phone's settings comes back from there, or starts the app anew. */
 export function watchPermission(): void {
-  const schedule = () => void reminders.schedule().catch(console.warn)
-  watchBackground((inBackground) => inBackground || schedule())
-  schedule()
+  watchBackground((inBackground) => inBackground || scheduleReminders())
+  scheduleReminders()
 }
