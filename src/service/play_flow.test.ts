@@ -75,31 +75,37 @@ it('plays what is bought elsewhere, and stops it for the next user', async () =>
   expect(ui.url).toBe('')
 })
 
-it.each(['the network is back', 'somebody has signed in'])(
-  'sells nothing while nobody can tell whether it is bought, and starts by itself when %s',
+it.each([
+  ['sees no paywall for one lost answer', 1],
+  ['sees one for many, until the network is back', 9],
+])('a buyer %s', async (_, losses) => {
+  const { flow, ui, stream, world } = await start('paid')
+  ticketsOf(world).grant(world.users.require('1001'), { subject: world.showcase.paid, access: Access.live })
+  const verify = vi.spyOn(RequestMatchDetails.prototype, 'verifyTheMatchLivePurchase')
+  for (let loss = 0; loss < losses; loss++) verify.mockRejectedValueOnce(new Error('lost'))
+  await flow.play(stream())
+  expect(!!ui.tryToWatchVideoModel).toBe(losses > 1)
+  verify.mockReset()
+  NetStateTool.currentState = 'none'
+  NetStateTool.currentState = 'wifi'
+  await until(() => ui.url)
+  expect(ui.tryToWatchVideoModel).toBeUndefined()
+})
+
+it.each(['the network is back', 'the page is shown again'])(
+  'a stream whose address got no answer starts by itself when %s',
   async (what) => {
-    const { flow, ui, stream, world, control } = await start('paid')
-    const comeBack = async (id: string) => {
-      if (what === 'the network is back') {
-        NetStateTool.currentState = 'none'
-        NetStateTool.currentState = 'wifi'
-      } else Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id }))
-    }
-    const { paid: subject } = world.showcase
-    ticketsOf(world).grant(world.users.require('1001'), { subject, access: Access.live })
-    const mend = loseCalls('VerifyTheMatchLivePurchase')
-    const play = vi.spyOn(flow, 'play')
+    const { flow, ui, stream } = await start('football')
+    const mend = loseCalls('LiveSource')
     await flow.play(stream())
-    await comeBack('1002')
-    await vi.waitFor(() =>
-      expect(play.mock.settledResults).toMatchObject(Array(2).fill({ type: 'fulfilled' })),
-    )
-    expect([ui.url, ui.isError, ui.tryToWatchVideoModel]).toEqual(['', true, undefined])
+    expect([ui.url, ui.isError]).toEqual(['', true])
     mend()
-    await comeBack('1001')
+    if (what === 'the page is shown again') flow.didReturn()
+    else {
+      NetStateTool.currentState = 'none'
+      NetStateTool.currentState = 'wifi'
+    }
     await until(() => ui.url)
-    await comeBack('1001')
-    expect(play).toHaveBeenCalledTimes(3)
   },
 )
 

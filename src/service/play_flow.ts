@@ -120,6 +120,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   didReturn() {
     if (this._isUnanswered) this.refresh()
+    else this._followAccess()
   }
 
   dispose() {
@@ -135,9 +136,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._mustBuy = undefined
     if (play.isLive) this._streamed = play.isFree ? undefined : play.match
     const asking = _isSold(play) && this._access.ask(play.match ?? {}, play.isLive)
-    const access = await this.latest(Promise.resolve(asking || 'open'))
-    if (!access) return this._tellFailure(play)
-    this._mustBuy = access !== 'open'
+    this._mustBuy = (await this.latest(Promise.resolve(asking || 'open'))) !== 'open'
     await this._playLive(play)
   }
 
@@ -270,11 +269,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._endOverlay?.()
 
     const address = reply?.status === 1 && parseStr(reply.data)
-    if (address) this._start(play, address, preview)
-    else this._tellFailure(play, reply, preview)
-  }
+    if (address) return this._start(play, address, preview)
 
-  private _tellFailure(play: P, reply?: Reply, preview?: TryToWatchVideoModel): void {
     const isUsedUp = reply?.msg?.includes('已试看') === true
     if (preview) {
       Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
@@ -301,8 +297,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
         G.pop()
         if (this.current !== play) return
         this.retryCount++
-        if (preview) void this._videoAuth(play, preview)
-        else this.refresh()
+        void this._videoAuth(play, preview)
       }
       const ask = () => {
         if (!this.isCovered && this.current === play) G.showCustomDialog({ contentText, rightOnTap })

@@ -1,5 +1,4 @@
 import { startLocalService } from '@test/local_service'
-import { loseCalls } from '@test/replies'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -82,17 +81,6 @@ test.each<[string, Access, { streams?: object[]; room?: object; date?: string }]
     vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockResolvedValue(LiRoomDetailDataModel.fromJson(room))
   const match = { ...idsOf(world.showcase.paid), date }
   expect(await access.askToBuy(match, true, room && 'room')).toBe(expected)
-})
-
-test('without an answer nobody who may have paid is taken for somebody who has not', async () => {
-  const { world, idsOf, access } = await start()
-  const match = idsOf(world.showcase.paid)
-  const mend = loseCalls(/Purchase$/)
-  expect([await access.ask(match, true), await access.ask(match, false)]).toEqual([undefined, undefined])
-  mend()
-  expect(await access.ask(match, true)).toBe('sold')
-  loseCalls(/Purchase$/)
-  expect(await access.ask(match, true)).toBe('sold')
 })
 
 test('without an answer nothing is sold, and a stream that is over only to be watched by its buyers', async () => {

@@ -20,6 +20,8 @@ interface Entry {
 
 /** So long nobody asks again whether something has been bought, perhaps on another phone. */
 const FRESH_MS = 60_000
+/** The same while there is no answer. */
+const PATIENCE_MS = 10_000
 
 const _keyOf = ({ matchID, sportType }: Match, isLive: boolean) => `${matchID} ${sportType} ${isLive}`
 
@@ -55,23 +57,23 @@ export class TicketAccess extends ChangeNotifier {
   /** Nothing until the server has told, which reading it makes it do as soon as there is a network. */
   get(match: Match, isLive: boolean): Access | undefined {
     const entry = this._known.get(_keyOf(match, isLive))
-    const isKnown = entry && (entry.access === 'open' || Date.now() - entry.askedAt < FRESH_MS)
+    const freshFor = entry?.access ? FRESH_MS : PATIENCE_MS
+    const isKnown = entry && (entry.access === 'open' || Date.now() - entry.askedAt < freshFor)
     if (!isKnown && !NetStateTool.isOffline) void this.ask(match, isLive)
     return entry?.access
   }
 
-  /**
-   * Asks the server. Without an answer, what was known holds; else a stream is free, and of what has a price nobody
-   * knows whether it was bought.
-   */
-  async ask(match: Match, isLive: boolean): Promise<Access | undefined> {
+  /** Asks the server. Without an answer, what was known holds; else a stream is free and what has a price is sold. */
+  async ask(match: Match, isLive: boolean): Promise<Access> {
     const known = this._known.get(_keyOf(match, isLive))?.access
     let hasPrice = false
     const find = async () => {
       hasPrice = await this._hasPrice(match, isLive)
       return hasPrice && !(await this._isBought(match, isLive)) ? 'sold' : 'open'
     }
-    return this._learn(match, isLive, find()).catch(() => known ?? (hasPrice ? undefined : 'open'))
+    // One lost answer asks nobody to pay who has paid.
+    const access = this._learn(match, isLive, find().catch(find))
+    return access.catch(() => known ?? (hasPrice ? 'sold' : 'open'))
   }
 
   /**

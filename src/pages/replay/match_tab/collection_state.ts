@@ -138,10 +138,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const match = this.loader.value?.videos?.match
     if (!match) return G.toast('下载失败')
     // The server would sign it as the free preview, and the whole file would come.
-    if (paid && !this.isBought) {
-      const access = await this._access.ask(this.props.matchModel, false)
-      if (access !== 'open') return G.toast(access ? '购买后才能下载该视频' : '下载失败')
-    }
+    if (paid && !this.isBought) return G.toast('购买后才能下载该视频')
     const { matchID, sportType } = match
     const visitMap = {
       st: sportType,
