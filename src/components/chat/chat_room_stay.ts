@@ -4,6 +4,7 @@ import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_shee
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { Provider, ValueNotifier } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { ChatTools } from '@/utils/chat/chat_tools'
@@ -40,6 +41,13 @@ export class ChatRoomStay extends ViewState<Props> {
           void this.join({ forcedJoin: true })
       }),
     )
+  }
+
+  /** A room that is joined asks for what it lacks by itself; the history of a match that is over is read only once. */
+  didReturn(lacksSomething: boolean) {
+    const isRead = Provider.of(ChatModelNoti).messages.length > 0
+    if (lacksSomething && !isRead && this._joined !== undefined && this.props.isFinish?.())
+      void this.join({ forcedJoin: true })
   }
 
   dispose() {
