@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
+import type { Json } from '@/platform/model'
 import { Provider, ValueNotifier } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { changing } from '@/request/changes_settled'
@@ -68,6 +69,26 @@ test('what needs a user waits for one, and asks nobody to sign in', async () => 
   signIn('5')
   await shows(1, 2)
   signIn()
+})
+
+test('a lost server is asked again after one minute, two and four; one that refuses is left alone', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const callsAfterEachMinute = async (reply: Error | Json) => {
+    const sent = answer(...Array.from({ length: 9 }, () => reply))
+    const { loader } = loadBoth()
+    const calls = []
+    for (let minute = 0; minute < 6; minute++) {
+      await vi.advanceTimersByTimeAsync(60_000)
+      calls.push(sent.length)
+    }
+    loader.unmount()
+    return calls
+  }
+  vi.setSystemTime(new Date('2030-01-01T12:00:30'))
+  expect(await callsAfterEachMinute(new Error('lost'))).toEqual([2, 3, 3, 4, 4, 4])
+  expect(await callsAfterEachMinute({ code: 500 })).toEqual([1, 1, 1, 1, 1, 1])
 })
 
 test('a form that lacks something keeps what is being changed', async () => {

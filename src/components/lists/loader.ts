@@ -18,6 +18,9 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
 import { watchChanges, watchMoves } from './watch_changes'
 
+/** All clients lose a server at once, and their minutes begin together. */
+const CROWD_MS = 30_000
+
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
 export interface LoadOptions {
@@ -72,6 +75,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _isIncomplete = false
   /** What has failed may work since the load began. */
   private _isDue = false
+  /** For how many minutes the user has seen nothing but that no answer came. */
+  private _lostMinutes = 0
 
   /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
   protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
@@ -89,11 +94,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   protected watch() {
-    this.own(
-      watchMinutes(() => {
-        if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
-      }),
-    )
+    this.own(watchMinutes(() => this.isInFront && this._onMinute()))
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
@@ -208,6 +209,15 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         }),
       )
     }
+  }
+
+  /** Nothing tells that a server is back whose pushes never stopped, so it is asked after a minute, two, four… */
+  private _onMinute(): void {
+    const isLost = this.phase === 'failed' && this._isIncomplete
+    this._lostMinutes = isLost ? this._lostMinutes + 1 : 0
+    if (this._isBehind) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
+    else if (isLost && Number.isInteger(Math.log2(this._lostMinutes)))
+      this.after(Math.random() * CROWD_MS, () => this.isInFront && this.didReturn())
   }
 
   /**
