@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { loseCalls } from '@test/replies'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
@@ -6,6 +7,7 @@ import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CastDeviceInfoModel } from '@/models/live/cast_models'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
@@ -108,6 +110,36 @@ it.each(['the network is back', 'the page is shown again'])(
     await until(() => ui.url)
   },
 )
+
+it('the question whether to try again stays until that has helped, and a no is not overruled', async () => {
+  const { video } = await start('football')
+  const { names } = fakeScreens('/collectRelay')
+  const ui = new UIState()
+  const retryTexts = { question: () => '是否重试？', gaveUp: '' }
+  const flow = new PlayFlow({ player: new VideoPlayerView(0, ui, 0), retryTexts }).mount(rootNavigator.top)
+  const mend = loseCalls('VideoUrl')
+  await flow.play(video)
+  await until(() => names().includes('dialog'))
+  const asked = vi.mocked(fetch).mock.calls
+  const { length } = asked
+  flow.didReturn()
+  await until(() => asked.length > length && ui.isError)
+  expect(names()).toEqual(['/collectRelay', 'dialog'])
+  mend()
+  flow.didReturn()
+  await until(() => ui.url)
+  expect(names()).toEqual(['/collectRelay'])
+
+  flow.stop()
+  const mendAgain = loseCalls('VideoUrl')
+  await flow.play(video)
+  G.pop()
+  mendAgain()
+  flow.didReturn()
+  await G.sleep(50)
+  expect(ui.url).toBe('')
+  flow.unmount()
+})
 
 it('a preview that is playing keeps its limit when the next choice is refused', async () => {
   const { flow, ui, video } = await start('paid')

@@ -2,6 +2,7 @@ import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { isWriting } from '@/platform/keyboard'
 import { parseStr } from '@/platform/loose'
+import { type Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { showUnasked } from '@/platform/unasked'
@@ -14,6 +15,7 @@ import { ORIGINAL_TEMPLETE, type UIState } from '@/txplayer/ui_state'
 import type { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
 import { DlnaUtils } from '@/utils/host/dlna_utils'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { StringTool } from '@/utils/text/string_tool'
@@ -89,8 +91,10 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private _streamed?: MatDetailModel
   /** Of `current`; unknown while the server is asked. */
   private _mustBuy?: boolean
-  /** `current` hasn't started for want of an answer, and nobody was asked whether to try again. */
+  /** `current` hasn't started for want of an answer. */
   private _isUnanswered = false
+  /** Whether to try again. It goes when `current` starts after all; who has said no isn't overruled. */
+  private _question?: Route
   /** Plays on until `current` starts, which it may never do. */
   private _before?: P
   private _livePlay?: { since: number; match: MatDetailModel }
@@ -119,8 +123,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   didReturn() {
-    if (this._isUnanswered) this.refresh()
-    else this._followAccess()
+    if (!this._isUnanswered) this._followAccess()
+    else if (!this._question?.leaving && !FloatPlayPlugin.isOpen) this.refresh()
   }
 
   dispose() {
@@ -285,9 +289,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const { retryTexts, player, isPlayerShown } = this.props
     const contentText = retryTexts.question(reply)
     const isIdle = !preview && !player.uiState.url
-    this._isUnanswered = isIdle && !reply && (this.isCovered || !contentText)
+    this._isUnanswered = isIdle && !reply
     // Over another page nobody would know what it is about.
-    if (this.isCovered) return
+    if (this.isCovered || this._question) return
     if (!contentText) {
       const isOnPlayer = isIdle && isPlayerShown?.() !== false
       if (!isOnPlayer && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
@@ -300,7 +304,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
         void this._videoAuth(play, preview)
       }
       const ask = () => {
-        if (!this.isCovered && this.current === play) G.showCustomDialog({ contentText, rightOnTap })
+        if (this.isCovered || this.current !== play) return
+        G.showCustomDialog({ contentText, rightOnTap })
+        this._question = rootNavigator.top
       }
       // A stream that starts by itself can be refused while the user writes in the chat.
       if (isWriting()) showUnasked(ask)
@@ -317,6 +323,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   private _start(play: P, address: string, preview?: TryToWatchVideoModel): void {
     const { player, onStart } = this.props
+    rootNavigator.close(this._question)
     // Only now: a preview that is still playing keeps its limit when the next choice fails.
     this._setPreview(preview)
     if (preview) preview.isShowTryView = false
@@ -376,6 +383,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   /** Makes the answers that are still to come late ones. */
   private _drop(): void {
     this._isUnanswered = false
+    if (this._question?.leaving) this._question = undefined
     this._endOverlay?.()
     void this.latest(Promise.resolve())
   }

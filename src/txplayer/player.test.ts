@@ -98,6 +98,7 @@ test('what failed without a network starts again with the network', () => {
   controller.onPlayerState.send('failed')
   expect([ui.isError, ui.tipText?.trim()]).toEqual([true, OFFLINE_TIP])
   NetStateTool.currentState = 'wifi'
+  vi.advanceTimersByTime(0)
   expect(ui.isError).toBe(false)
   expect(controller.startPlay).toHaveBeenCalledTimes(2)
 })

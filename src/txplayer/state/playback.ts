@@ -170,11 +170,8 @@ export class Playback extends PlayerPart {
   }
 
   private _onNetworkChanged(): void {
-    const { isError, tipText } = this.ui
-    const lackedNetwork = isError && tipText?.includes(OFFLINE_TIP)
-    if (lackedNetwork && !NetStateTool.isOffline && !FloatPlayPlugin.isOpen) this.retry()
-    else if (!this.isPlaying || this.isInBackground) return
-    else if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
+    if (!this.isPlaying || this.isInBackground) return
+    if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
     else if (NetStateTool.currentState === 'wifi') G.toast('Wi-Fi环境播放')
   }
 
