@@ -1,6 +1,6 @@
 import { ShareBtnView } from '@/components/competition/share_btn_view'
 import { CusCardView } from '@/components/containers/containers'
-import { useLoader } from '@/components/lists/loader'
+import { type Loader, useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusTextHtmlView } from '@/components/text/cus_text_html_view'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
@@ -23,11 +23,11 @@ interface Tables {
 
 const _titleOf = (stage: CompScore) => stageName({ name: stage.periodName, mode: Number(stage.periodMode) })
 
-async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Promise<Tables> {
+async function _load({ competitionID, seasonID, sportType }: CompPageRouter, old?: Tables): Promise<Tables> {
   const request = new RequestTool().competition
   const [stages, info] = await Promise.all([
     request.getCompSocreRank({ competitionID, seasonID, sportType }),
-    request.getCompetitionInfo({ competitionID, sportType, seasonID }).catch(() => undefined),
+    request.getCompetitionInfo({ competitionID, sportType, seasonID }).catch(() => old?.info),
   ])
   const hasRows = (stage: CompScore) => stage.scheduleList?.length || stage.scoreRankGroupList?.length
   return { stages: stages.filter(hasRows), info }
@@ -35,8 +35,8 @@ async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Pr
 
 /** The tables and trees of every stage, for all sports. */
 export function FtbScoreRankView({ router, turn }: { router: CompPageRouter; turn: number }) {
-  const loader = useLoader({
-    request: () => _load(router),
+  const loader: Loader<Tables> = useLoader<Tables>({
+    request: () => _load(router, loader.value),
     isEmpty: ({ stages }) => stages.length === 0,
     query: [router.competitionID, router.seasonID, turn],
     counts: ({ competitionID }) => competitionID === router.competitionID,
