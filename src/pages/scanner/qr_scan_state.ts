@@ -9,6 +9,7 @@ import { UnsureError } from '@/platform/readable_error'
 import { RequestTool } from '@/request/request_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { PermissionTool } from '@/utils/host/permission_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const ROLE_ACTS = [10, 11]
@@ -47,6 +48,11 @@ export class QRScanViewState extends BasicUmengState {
     // The code whose page has just been closed is often still in view.
     this._handled.until = Date.now() + REPEAT_MS
     void this._startCamera()
+  }
+
+  /** The user may have allowed the camera in the phone's settings. */
+  async didReturn() {
+    if (this.hasNoCamera && (await this.latest(PermissionTool.isGranted('camera')))) void this._startCamera()
   }
 
   dispose() {
