@@ -63,7 +63,12 @@ export function inspect() {
     return inView && !isInTopBar && !element.closest('nav, [data-gravity]')
   })
 
+  const inView = ({ element, box }: (typeof texts)[number]) =>
+    box.height > 0 && box.bottom > 0 && box.top < innerHeight && !element.closest('[data-gravity]')
+
   return {
+    /** What the user reads, also in what slides past sideways. */
+    texts: texts.filter(inView).map(({ text }) => text.trim()),
     isBlank: !content.length,
     badWords: words.filter((text) => /undefined|null|NaN|\[object |Invalid Date/.test(text)),
     brokenPictures: elements.flatMap((it) =>

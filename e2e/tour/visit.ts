@@ -72,6 +72,11 @@ export function watchVisit(page: Page) {
       ]
     },
 
+    /** What a user reads on it. */
+    async texts(): Promise<string[]> {
+      return (await page.evaluate(inspect)).texts
+    },
+
     async leaving(): Promise<string[]> {
       let loading: string[] = []
       for (let press = 0; press < BACK_PRESSES && !(await hasLeft()); press++) {

@@ -21,8 +21,11 @@ async function _prepare(id: string) {
   return route
 }
 
-/** The list of stops, with the stop `id` opened over it. `data-tour` tells tests how far that is. */
-export function TourView({ id }: { id?: string }) {
+/**
+ * The list of stops, with the stop `id` opened over it, or over the stop that is open. `data-tour` tells tests how far
+ * that is.
+ */
+export function TourView({ id, isOver }: { id?: string; isOver: boolean }) {
   const [opened, setOpened] = useState<string>()
   const [failure, setFailure] = useState<string>()
 
@@ -31,7 +34,7 @@ export function TourView({ id }: { id?: string }) {
     let wanted = true
     const base = rootNavigator.routes[0]
     setFailure(undefined)
-    rootNavigator.popUntil((route) => route === base)
+    if (!isOver) rootNavigator.popUntil((route) => route === base)
     _prepare(id).then(
       async (route) => {
         if (!wanted) return
@@ -45,7 +48,7 @@ export function TourView({ id }: { id?: string }) {
       wanted = false
       setOpened(undefined)
     }
-  }, [id])
+  }, [id, isOver])
 
   const phase = failure ? 'failed' : !id ? 'list' : opened === id ? 'open' : 'opening'
   return (
