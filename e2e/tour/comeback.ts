@@ -30,6 +30,9 @@ async function _showAgain(page: Page): Promise<void> {
   await page.goBack()
 }
 
+/** A dialog asks whether to try the video again. */
+const ASKING = ['collectRelay', 'organizationCollectRelay']
+
 const FAILED = /暂无|错误|失败|不给力|点击(刷新|重试)/
 /** Clocks, the sign of a running minute, a player's title that hides, and a camera that starts. */
 const MOVES = /\d:\d\d|^.$| VS |加载中/
@@ -44,8 +47,7 @@ export function gaps(sound: string[], texts: string[]): string[] {
 export const COMEBACKS: Record<string, Comeback> = {
   'it is shown again': {
     server: () => ({ status: 502 }),
-    // A dialog asks whether to try the video again.
-    stuck: ['collectRelay', 'organizationCollectRelay'],
+    stuck: ASKING,
     async mend({ page, mend }) {
       mend()
       await _showAgain(page)
@@ -54,8 +56,8 @@ export const COMEBACKS: Record<string, Comeback> = {
   'the network is back': {
     // No reply can have this status, so `fetch` fails, though the phone still believes that it is online.
     server: () => ({ status: 0 }),
-    // Only the first of its pages.
-    stuck: ['playerMatchView'],
+    // The last comes with the first page only.
+    stuck: [...ASKING, 'playerMatchView'],
     async mend({ page, mend }) {
       await page.context().setOffline(true)
       mend()
