@@ -291,7 +291,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const isIdle = !preview && !player.uiState.url
     this._isUnanswered = isIdle && !reply
     // Over another page nobody would know what it is about.
-    if (this.isCovered || this._question) return
+    if (this.isCovered || this._question?.leaving === false) return
     if (!contentText) {
       const isOnPlayer = isIdle && isPlayerShown?.() !== false
       if (!isOnPlayer && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
