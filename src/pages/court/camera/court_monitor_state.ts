@@ -286,7 +286,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
 
   didReturn(lacksSomething: boolean): void {
     if (!lacksSomething) return
-    if (this.uiState.isError) this.refreshPlay()
+    if (this.uiState.isError && !this.uiState.url) this.refreshPlay()
     if (this.day.videoList.length === 0) void this.loadData({ isQuiet: true })
   }
 
