@@ -80,7 +80,7 @@ test('the calendar changes its month by arrow and wheel, lists a day and opens a
   await page.getByRole('region', { name: '比赛', exact: true }).getByText(penalties.homeTeamName).waitFor()
 })
 
-test('the activities page on, a reservation outlasts a reload, and a card opens its room', async () => {
+test('the activities page on, a reservation outlasts a reload and has its reminder once notifications are allowed, and a card opens its room', async () => {
   const page = await app.open({ user: '1006' })
   await openMatchTab(page, '活动')
   const cards = shownTab(page).locator('article')
@@ -98,13 +98,16 @@ test('the activities page on, a reservation outlasts a reload, and a card opens 
   await scrollTo(coming)
   await coming.getByRole('button', { name: '预约', exact: true }).click()
   await toast(page, '预约成功')
-  // The offer to turn notifications on.
-  await button(page, '取消').click()
+  await button(page, '立即开启').click()
+  await toast(page, '没有通知权限，开播时无法提醒您')
   await scrollTo(shownTab(page).locator('[data-status=noMore]'))
   await cards.getByText('直播结束').last().waitFor()
   await shot(page, 'activities-end')
 
+  await page.context().grantPermissions(['notifications'])
   await page.reload()
+  const reminders = () => page.evaluate(() => localStorage.getItem('standInReminders'))
+  await expect.poll(reminders).toContain('三分球大赛')
   await openMatchTab(page, '活动')
   await scrollTo(coming)
   await coming.getByRole('button', { name: '已预约' }).waitFor()

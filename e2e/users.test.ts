@@ -33,7 +33,8 @@ test('what one user owns is gone when the session ends by itself, and the next u
 
 const OWN = {
   mineArchives: '陈俊杰',
-  mineData: '全部比赛42场',
+  // One of today's matches may end meanwhile.
+  mineData: /全部比赛4\d场/,
   mineMessage: '你发布的内容已通过审核。',
   mineOrder: '30张球票',
   mineTeam: '青禾联',
