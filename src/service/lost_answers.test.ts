@@ -479,7 +479,7 @@ test("a gift that is given again in another match's room is given, or asked abou
   expect(user.stored).toBe(2)
 })
 
-test.each(['a comment', 'a post', 'a team'])(
+test.each(['a comment', 'a post', 'a team', 'a ticket', 'a package'])(
   '%s is sent again after a broken connection, but a slow server may still get it for a minute',
   async (name) => {
     const user = await start(DEEDS[name])

@@ -21,6 +21,8 @@ const LIFE_MS = 1_800_000
 const PAUSES_S = [0, 2, 4, 8, 16]
 /** Tickets have gone or not, so that is asked for until it is known, with such pauses. */
 const TICKETS_PAUSE_MS = 60_000
+/** So long an order may still arrive, unless its connection broke. */
+const ARRIVAL_MS = 60_000
 const PAID = 2
 const CLOSED = 3
 const LIVE = 1
@@ -40,6 +42,8 @@ export interface OpenOrder extends TicketOrder {
   kind: keyof typeof IS_PAID
   userID?: string
   openedAt: number
+  /** The connection broke before an answer. */
+  isBroken?: boolean
   /** The user knows that it is paid. */
   isTold?: boolean
   isBooked?: boolean
@@ -129,10 +133,13 @@ export function followTickets(pause = 10_000): void {
     _timer = setTimeout(() => void followOrders(), pause)
 }
 
-/** The id of an order for tickets. When the answer with it was lost, the user's orders have it, if the order arrived. */
-export async function findOrderID(order: OpenOrder): Promise<string | undefined> {
+/**
+ * The id of an order for tickets. When the answer with it was lost, the user's orders have it, if the order arrived:
+ * false when it surely didn't.
+ */
+export async function findOrderID(order: OpenOrder): Promise<string | false | undefined> {
   if (order.orderID) return order.orderID
-  const { matchID, sportType, isLive, competitionID, openedAt } = order
+  const { matchID, sportType, isLive, competitionID, openedAt, isBroken } = order
   // By the server's clock.
   const since = openedAt + serverNow() - Date.now() - SLOP_MS
   const isPlaced = (one: UserMatOrderModel) =>
@@ -141,7 +148,9 @@ export async function findOrderID(order: OpenOrder): Promise<string | undefined>
     (one.productType === LIVE) === isLive &&
     (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchID) &&
     TimeTool.isSince(one.createdTime, since)
-  return (await new RequestTool().user.getMineMatchLiveOrders(1))?.find(isPlaced)?.orderID
+  const orders = await new RequestTool().user.getMineMatchLiveOrders(1)
+  const hasFailed = orders && (isBroken || Date.now() - openedAt > ARRIVAL_MS)
+  return orders?.find(isPlaced)?.orderID ?? (hasFailed ? false : undefined)
 }
 
 /** The orders for tickets of which nobody knows yet what came, and which would open this match too. */

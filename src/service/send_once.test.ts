@@ -9,6 +9,7 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { sendOnce } from './send_once'
 
+const USER = UserDataModel.of({ id: 'somebody' })
 const MAYBE = '上次可能已成功，仍要提交吗？'
 const DONE = '上次已成功，仍要提交吗？'
 const lost = () => Promise.reject(new UnsureError())
@@ -86,6 +87,23 @@ test('without a network the user hears only that, and every doubt stays', async 
   NetStateTool.currentState = 'wifi'
   expect(await sendOnce({ deed: 'gift', ...steps })).toBe('found')
 })
+
+test.each<[string, () => unknown, () => unknown]>([
+  ['session', () => (CacheUserTool.user = undefined), () => (CacheUserTool.user = USER)],
+  ['network', () => (NetStateTool.currentState = 'none'), () => (NetStateTool.currentState = 'wifi')],
+])(
+  'a %s that ends during the search brings no question, and the outcome once it is back',
+  async (_, end, mend) => {
+    CacheUserTool.user = USER
+    onTestFinished(() => (CacheUserTool.user = NetStateTool.currentState = undefined))
+    await expect(sendOnce({ deed: 'gift', send: lost })).rejects.toThrow()
+    const send = vi.fn(async () => 'sent')
+    const endsIt = () => Promise.reject(new Error(String(end())))
+    expect([await sendOnce({ deed: 'gift', send, find: endsIt }), questions()]).toEqual([undefined, []])
+    mend()
+    expect([await sendOnce({ deed: 'gift', send, find: isThere }), send.mock.calls]).toEqual(['found', []])
+  },
+)
 
 test('what was left or failed before it went out leaves no doubt, nor does what another user has sent', async () => {
   const send = vi.fn(async () => 'sent')

@@ -12,7 +12,6 @@ const KEY = 'in_doubt'
 /** So long a request may still arrive, unless its connection broke. */
 const MINUTE_MS = 60_000
 const LIFE_MS = 3_600_000
-const MOST = 50
 
 interface Deed<T, P> {
   /** What would be the same: what is sent, and where to. */
@@ -48,7 +47,7 @@ function _readDoubts(): Doubt[] {
 
 function _replaceDoubts(old: Doubt[], ...news: Doubt[]): void {
   const others = _readDoubts().filter(({ id }) => old.every((one) => one.id !== id))
-  preferences.setJson(KEY, [...others, ...news].slice(-MOST))
+  preferences.setJson(KEY, [...others, ...news])
 }
 
 /** For what was done already, or perhaps, when nobody can tell. */
@@ -81,18 +80,24 @@ export async function sendOnce<T, P = true>({
   send,
   find = () => Promise.reject(new Error('nobody can tell')),
 }: Deed<T, P>): Promise<T | undefined> {
-  const deed = `${CacheUserTool.user?.id} ${name}`
+  const userID = CacheUserTool.user?.id
+  const deed = `${userID} ${name}`
   const isRetried = ({ id, since }: Doubt) =>
     form === 'bar' ? serverNow() - since < MINUTE_MS : !form || _sentFrom.get(form) === id
+  // Whose session has ended finds out once they have signed in.
+  const isCutOff = () => {
+    if (NetStateTool.isOffline) G.toast(OFFLINE_TIP)
+    return NetStateTool.isOffline || CacheUserTool.user?.id !== userID
+  }
   const agreed: Doubt[] = []
   let prepared: P | false | undefined
   // It looks again after the preparation: another tab may have sent the like meanwhile.
   for (;;) {
-    if (NetStateTool.isOffline) return void G.toast(OFFLINE_TIP)
+    if (isCutOff()) return undefined
     const doubts = _readDoubts().filter((one) => one.deed === deed && agreed.every(({ id }) => id !== one.id))
     if (doubts.length > 0) {
       const outcome = await whileHere(_findOutcome(doubts, find))
-      if (!outcome) return undefined
+      if (!outcome || isCutOff()) return undefined
       const isAnswer = outcome.is === 'done' && isRetried(doubts[doubts.length - 1])
       if (isAnswer || outcome.is === 'failed') _replaceDoubts(doubts)
       else if (!(await agreeToRepeat(outcome.is === 'done'))) return undefined

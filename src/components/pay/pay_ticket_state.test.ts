@@ -101,10 +101,9 @@ test("a package opens the videos of the competition's other matches, and not the
 test('a package whose answer was lost is doubted at the other matches, and at none once it is there', async () => {
   const { sheet, world, balance, confirm, sleep } = await openSheet('1002', { isLive: false })
   const sent = vi.spyOn(RequestMatch.prototype, 'competitionTicketBuy')
-  const mend = loseCalls('CompetitionTicketPackageBuy')
+  loseCalls(/CompetitionTicketPackageBuy|QueryMyMatchOrders/)
   sheet.select(true)
   await sheet.tapBuy()
-  mend()
   expect([toast(), sleep.mock.calls]).toEqual(['未能确认是否成功，请先查看我的钱包', [[3000], [3000]]])
 
   const [other] = world.matches.all.filter((match) => match.competition.ticketed)

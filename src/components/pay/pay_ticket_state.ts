@@ -124,8 +124,9 @@ export class PayTicketState extends ViewState<PayTicketProps> {
         const found = findOrderID(last).catch(console.warn)
         const orderID = await whileHere(found.then((id) => id ?? ''))
         const isSame = last.competitionID === this._chosen.competitionID
-        if (isSame && (orderID || _payments.has(last.orderNo))) return { ...last, orderID }
-        if (orderID === undefined || !(await agreeToRepeat())) return undefined
+        if (orderID === false) dropOrder(last)
+        else if (isSame && (orderID || _payments.has(last.orderNo))) return { ...last, orderID }
+        else if (orderID === undefined || !(await agreeToRepeat())) return undefined
       }
       if (last) settled.push(last.orderNo)
       // Before it goes out: the phone may end the app meanwhile.
@@ -173,8 +174,10 @@ export class PayTicketState extends ViewState<PayTicketProps> {
       if (isPaid === false) dropOrder(order)
       return isPaid === true
     } catch (error) {
-      if (error instanceof UnsureError) followTickets()
-      else dropOrder(order)
+      if (error instanceof UnsureError) {
+        updateOrder(order, { isBroken: error.cause !== undefined && !error.mayArrive })
+        followTickets()
+      } else dropOrder(order)
       throw error
     } finally {
       // The order was one change, and its payment is another, which may have happened whatever came of the rest.
@@ -193,7 +196,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   /** A slow server lists it a little later. */
-  private async _findPlaced(order: OpenOrder): Promise<string | undefined> {
+  private async _findPlaced(order: OpenOrder): Promise<string | false | undefined> {
     for (let queries = 1; ; queries++) {
       const orderID = await findOrderID(order).catch(() => undefined)
       if (orderID || queries === LOST_QUERIES || NetStateTool.isOffline) return orderID
