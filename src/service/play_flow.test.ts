@@ -189,7 +189,12 @@ it('a stream that plays on after a refused room keeps its definition, and is the
 
 it('offers three retries, then gives up', async () => {
   const { flow, stream } = await start('football')
-  const dialog = vi.spyOn(G, 'showCustomDialog').mockImplementation((options) => options?.rightOnTap?.())
+  fakeScreens('/matchDetails')
+  const { showCustomDialog } = G
+  const dialog = vi.spyOn(G, 'showCustomDialog').mockImplementation((options) => {
+    showCustomDialog(options)
+    setTimeout(() => options?.rightOnTap?.())
+  })
   await flow.play(stream('d'))
   await until(() => toastOverlay.value?.message === '重试3次失败，请观看其它直播')
   expect(dialog.mock.calls).toMatchObject(Array(3).fill([{ contentText: '直播流已中断！是否重试？' }]))
