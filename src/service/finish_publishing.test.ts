@@ -55,6 +55,17 @@ test('a post in doubt stays so while another one is published over it', async ()
   expect(steps.send).toHaveBeenCalledTimes(1)
 })
 
+test('a post that was refused and written anew is found by its new words', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: 'refused' })
+  list('冬训')
+  const form = {}
+  const refuse = async () => new Reply({ code: 500 })
+  expect((await publishOnce(form, '夏训', [], { prepare, send: refuse }))?.ok).toBe(false)
+  await expect(publishOnce(form, '冬训', [], { prepare, send: lost })).rejects.toThrow()
+  const send = vi.fn(refuse)
+  expect([(await publishOnce(form, '冬训', [], { prepare, send }))?.ok, send.mock.calls]).toEqual([true, []])
+})
+
 test.each([
   ['/', '/searchIndex /circle /publish'],
   ['/', '/shootShortVideo /splitShortVideo /publishShortVideo'],

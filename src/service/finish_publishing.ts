@@ -1,5 +1,6 @@
 import { AppBarMatchEBModel, DISCOVERY_TAB } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
+import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { isForm } from '@/routes/form_closer'
@@ -17,7 +18,7 @@ const PASSED: (string | undefined)[] = [
   '/searchIndex',
 ] satisfies RouteName[]
 
-/** What each form has sent last, and the title that it was first sent with. */
+/** What each form has sent last without an answer, and the title that it was first sent with. */
 const _sent = new WeakMap<object, { written: string; title: string }>()
 
 /**
@@ -33,7 +34,6 @@ export function publishOnce<P>(
   const written = JSON.stringify([title, rest])
   const last = _sent.get(form)
   const post = last?.written === written ? last : { written, title: last?.title ?? title }
-  _sent.set(form, post)
   const find = async (since: number) => {
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
@@ -42,7 +42,10 @@ export function publishOnce<P>(
     if (recent.length > 0) throw new Error('it may be one of them')
     return undefined
   }
-  return sendOnce({ deed: `post ${post.title}`, form: post, find, ...steps })
+  return sendOnce({ deed: `post ${post.title}`, form: post, find, ...steps }).catch((error) => {
+    if (error instanceof UnsureError) _sent.set(form, post)
+    throw error
+  })
 }
 
 /**
