@@ -72,6 +72,14 @@ test.each<[string, () => Promise<unknown>]>([
   expect(questions()).toEqual([MAYBE, MAYBE])
 })
 
+test('a form whose first try is found is done, also after a second one was refused', async () => {
+  const deed = { deed: 'gift', form: {} }
+  await expect(sendOnce({ ...deed, send: lost })).rejects.toThrow()
+  vi.mocked(G.showConfirmDialog).mockResolvedValue(true)
+  await sendOnce<unknown>({ ...deed, send: async () => false })
+  expect([await sendOnce({ ...deed, send: lost, find: isThere }), questions()]).toEqual(['found', [MAYBE]])
+})
+
 test('without a network the user hears only that, and every doubt stays', async () => {
   await expect(sendOnce({ deed: 'gift', send: lost })).rejects.toThrow()
   NetStateTool.currentState = 'none'

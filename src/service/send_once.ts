@@ -112,7 +112,6 @@ export async function sendOnce<T, P = true>({
 
   const own: Doubt = { id: Math.random(), deed, since: serverNow() }
   _replaceDoubts([], own)
-  if (typeof form === 'object') _sentFrom.set(form, own.id)
   try {
     const answer = await settle(send(prepared), async () => (await find(own.since - SLOP_MS)) || undefined)
     const isDone = answer instanceof Reply ? answer.ok && answer.status !== 0 : answer
@@ -120,6 +119,7 @@ export async function sendOnce<T, P = true>({
     return answer
   } catch (error) {
     const isLost = error instanceof UnsureError
+    if (isLost && typeof form === 'object') _sentFrom.set(form, own.id)
     _replaceDoubts([own], ...(isLost ? [{ ...own, isBroken: !error.mayArrive }] : []))
     throw error
   }
