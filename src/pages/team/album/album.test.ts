@@ -146,19 +146,28 @@ test('after a lost answer only the photos that the album lacks are sent; another
   await state.upload()
   expect([added(), close.mock.calls.length]).toEqual([[3, 0], 1])
 
+  const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(undefined)
+  await pick('/not_uploaded.png', '/e.png')
+  vi.spyOn(FileTool, 'uploadToOss').mockResolvedValueOnce(undefined)
+  mend = loseReplies('AlbumItemCreateList')
+  await state.upload()
+  mend()
+  expect([added(), state.photos.length]).toEqual([[4, 0], 1])
+  await state.upload()
+  expect([added(), close.mock.calls.length]).toEqual([[5, 0], 2])
+
   await pick('/d.png')
   mend = loseUpload()
   await state.upload()
   mend()
   vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(AlbumModel.of({ id: albums[1].id }))
   await state.chooseAlbum()
-  const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(undefined)
   await state.upload()
-  expect([added(), ask.mock.calls.length]).toEqual([[4, 1], 0])
+  expect([added(), ask.mock.calls.length]).toEqual([[6, 1], 0])
   const next = new TeamAlbumUploadState({ args }).mount()
   next.photos = [UploadMediaDataModel.of({ file: '/d.png' })]
   await next.upload()
-  expect([added(), ask.mock.calls.length]).toEqual([[4, 1], 1])
+  expect([added(), ask.mock.calls.length]).toEqual([[6, 1], 1])
 })
 
 test('whoever goes back while a picture is uploaded creates no album and adds no photo', async () => {

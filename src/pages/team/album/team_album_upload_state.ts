@@ -17,6 +17,7 @@ const MESSAGE_AFTER_MS = 1000
 export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRouter }> {
   readonly album = this.part(new OpenedAlbum({ args: this.props.args, shows: 'album' }))
   photos: UploadMediaDataModel[] = []
+  private _hasSent = false
 
   getName() {
     return 'TeamAlbumUploadView'
@@ -70,7 +71,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   /** Drops what the last try has put into the album. Answers whether that was all, if this form made it. */
   private async _areStored(): Promise<boolean> {
-    if (!this.photos.some(({ url }) => url)) throw new Error('they are of another form')
+    if (!this._hasSent) throw new Error('they are of another form')
     const target = this.album.args
     for await (const stored of pagesOf((page) => listPhotos(target, page))) {
       const names = stored.map(({ url = '' }) => FileTool.getFileNameByPath(url))
@@ -98,6 +99,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   /** Answers whether the album has all photos. */
   private async _add(items: AlbumItemModel[]): Promise<boolean | undefined> {
+    this._hasSent = true
     const reply = await addPhotos(this.album.args, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
     if (!reply.okOrToast('上传失败')) return undefined
