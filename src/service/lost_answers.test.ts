@@ -444,9 +444,14 @@ describe.each(Object.entries(DEEDS))('%s', (name, deed) => {
     const tap = await user.open()
     await tap()
     expect([user.stored, user.asked.length]).toEqual([1, SAME.includes(name) ? 0 : 1])
+    if (SAME.includes(name)) return
     user.agrees = true
-    if (!SAME.includes(name)) await tap()
-    expect(user.stored).toBe(SAME.includes(name) ? 1 : 2)
+    // It never arrives, and the first isn't taken for it.
+    user.storing = lose
+    await tap()
+    user.mend()
+    await tap()
+    expect(user.stored).toBe(2)
   })
 })
 

@@ -120,7 +120,9 @@ export async function sendOnce<T, P = true>({
   } catch (error) {
     const isLost = error instanceof UnsureError
     if (isLost && typeof form === 'object') _sentFrom.set(form, own.id)
-    _replaceDoubts([own], ...(isLost ? [{ ...own, isBroken: !error.mayArrive }] : []))
+    // What has been agreed to repeat isn't taken for this one.
+    if (isLost) _replaceDoubts([...agreed, own], { ...own, isBroken: !error.mayArrive })
+    else _replaceDoubts([own])
     throw error
   }
 }
