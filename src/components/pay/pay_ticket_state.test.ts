@@ -194,6 +194,14 @@ test('a free match has nothing to sell', async () => {
   expect([toast(), confirm.mock.calls]).toEqual(['该比赛不支持球票购买', []])
 })
 
+test('a session that has ended brings the login, and no word against the match', async () => {
+  const { sheet } = await openSheet('1001')
+  const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  spoil(/./, async () => Response.json({ code: 400, status: 0 }))
+  await sheet.tapBuy()
+  expect([toast(), login.mock.calls.length]).toEqual(['登录已失效，请重新登录！', 1])
+})
+
 test('an old balance, or one that failed to load, keeps nobody from buying', async () => {
   const { sheet, balance } = await openSheet('1001')
   sheet.wallet.value = 0

@@ -139,7 +139,8 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   private async _costNow(): Promise<string | undefined> {
     const loading = [this._loadTicketProductData(), this.wallet.refreshQuietly()]
     const [access] = await Promise.all([this._ask(), ...loading])
-    if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
+    // The server gives no products once the session has ended.
+    if (!this.mounted || !CacheUserTool.user || !checkIsSupportBuyByTicket(this.products)) return undefined
     if (access === 'open') return void G.toast('已经可以观看，无需支付')
     if (access === 'over') {
       this.close()
