@@ -73,10 +73,10 @@ test("signed out, a team's paid videos have the marks that the server gave them;
 test('a lost question about a purchase leaves the marks as they were', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const videos = [true, false].map((checkVideoPurchase, id) => ({ id, paid: true, checkVideoPurchase }))
-  const sent = answer(ok(videos), new TypeError('lost'))
+  const sent = answer(ok(videos), new TypeError('lost'), new TypeError('lost'))
   const list = await open({ isTeam: true, id: 1 })
   list.items.map(isVideoBought)
-  await vi.waitUntil(() => sent.length === 2)
+  await vi.waitUntil(() => sent.length === 3)
   await G.sleep(0)
   expect(list.items.map(isVideoBought)).toEqual([true, false])
 })
