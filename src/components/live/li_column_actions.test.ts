@@ -61,6 +61,12 @@ test('the reminder follows a reservation only when the server has agreed', async
   expect(cancel).toHaveBeenCalledTimes(1)
   Provider.of(Relations).learn([{ type: FavType.liveActivity, id: '5', is: false }])
   expect(cancel).toHaveBeenCalledTimes(2)
+
+  // Booked in another list.
+  Provider.of(Relations).learn([{ type: FavType.liveActivity, id: '5', is: true }])
+  answer(ok())
+  await toggleReservation(new Card({}).mount(), activity)
+  expect(cancel).toHaveBeenCalledTimes(3)
 })
 
 test('any row lifts the shield that another has set', async () => {

@@ -27,8 +27,10 @@ export async function toggleReservation(action: ActionRunner, activity: MatActiv
     if (!(await change(thing.id, thing.type))) return G.toast(FAILED)
     G.toast(isFav ? '预约成功' : '取消预约成功')
   }
-  await action.run(() => turnRelation(thing, toggle), { overlay: false, failure: FAILED })
   const store = Provider.of(Relations)
+  // It may have been booked in another list, or by another user.
+  if (store.knows(thing)) activity.isFav = store.get(thing).is
+  await action.run(() => turnRelation(thing, toggle), { overlay: false, failure: FAILED })
   const remind = () => {
     if (!store.knows(thing)) return
     stop()

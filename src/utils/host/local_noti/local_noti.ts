@@ -23,7 +23,7 @@ export class NotificationHelper {
     await LocalNotifications.initialize((payload) => void open(payload).catch(console.warn), SETTINGS)
   }
 
-  /** Asks for the permission first; without it nothing is booked. */
+  /** Asks for the permission first. While the phone refuses it, the reminder waits. */
   async showNotification(
     activeID: string,
     payload: string | undefined,
