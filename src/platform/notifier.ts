@@ -75,9 +75,12 @@ export function useListen<N extends ChangeNotifier | undefined>(notifier: N): N 
 /** Whether the tab shows in which a view stands, and those around it. */
 export const ShownTab = createContext(new ValueNotifier(true))
 
-/** `useListen` for what changes all the time, such as scores. In a hidden tab it waits until that shows again. */
+/** The same for the shell's tabs alone. Others come into sight before they show: a finger pulls them in. */
+export const ShownShellTab = createContext(new ValueNotifier(true))
+
+/** `useListen` for what changes all the time, such as scores. In a hidden tab of the shell it waits for that to show. */
 export function useListenInTab(notifier: ChangeNotifier): void {
-  const isShown = useContext(ShownTab)
+  const isShown = useContext(ShownShellTab)
   const subscribe = useCallback(
     (redraw: () => void) => {
       const leaveNotifier = notifier.addListener(() => isShown.value && redraw())

@@ -23,7 +23,9 @@ export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
           ({ label, page }, at) =>
             (visited.has(at) || prepared?.has(at)) && (
               <main key={label} inert={at !== index}>
-                <InTab isCurrent={at === index}>{page}</InTab>
+                <InTab isCurrent={at === index} isShell>
+                  {page}
+                </InTab>
               </main>
             ),
         )}
