@@ -171,6 +171,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
   }
 
   private _finish(days: MatDataModel[] | undefined): void {
+    this.controller.loads++
     this.controller.finish({ failed: !days, noMore: days?.length === 0 })
     this.setState()
   }
