@@ -26,6 +26,8 @@ async function _find(match: CreateMatchModel): Promise<Reply | undefined> {
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
   return sendOnce({
     deed: `match ${match.homeTeamID} ${match.awayTeamName}`,
+    form: match,
+    content: match,
     send: () => new RequestTool().match.createMatch(match),
     find: () => _find(match),
   })

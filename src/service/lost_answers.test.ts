@@ -379,7 +379,7 @@ async function start([endpoint, open, userID = '1001']: Deed) {
 /** Nobody gets them twice. */
 const ONCE = ['a ticket', 'a package', "a court's clip"]
 /** Whoever enters the same one anew means the one that is there. */
-const SAME = [...ONCE, 'a rating', "a team's match", 'a match', 'a court']
+const SAME = [...ONCE, 'a rating']
 /** Nothing is uploaded or agreed to before they go out. */
 const AT_ONCE = ['a comment', 'a line of chat', "a team's match", 'a match']
 
@@ -482,6 +482,17 @@ test("a gift that is given again in another match's room is given, or asked abou
   const tap = await user.open(giftSheet(false, another))
   await tap()
   expect(user.stored).toBe(2)
+})
+
+test('a form that was changed after a lost answer is not told as stored', async () => {
+  const user = await start(DEEDS['a team'])
+  const change = vi.spyOn(CreateTeamState.prototype, 'change')
+  const tap = await user.open()
+  const [state] = change.mock.contexts
+  await user.loseAnswer(tap)
+  state.change({ entryCode: '1234' })
+  await tap()
+  expect([user.stored, user.asked, state.mounted]).toEqual([1, ['上次已成功，仍要提交吗？'], true])
 })
 
 test.each(['a comment', 'a post', 'a team', 'a ticket', 'a package'])(

@@ -21,6 +21,8 @@ interface Deed<T, P> {
    * stays. Only who sends the same form again, or says the same within a minute, wants it once.
    */
   form?: object | 'bar'
+  /** What else the form holds. Once that has changed, what is there isn't this one. */
+  content?: unknown
   /** All that comes before the request that stores: uploads, agreeing to a price. Without an answer nothing is sent. */
   prepare?: () => Promise<P | false | undefined>
   send: (prepared: P) => Promise<T>
@@ -36,8 +38,8 @@ interface Doubt {
   isBroken?: boolean
 }
 
-/** The last doubt of each form. */
-const _sentFrom = new WeakMap<object, number>()
+/** The last doubt of each form, and what that held. */
+const _sentFrom = new WeakMap<object, { id: number; written: string }>()
 
 /** They outlive the run: the phone may end the app while it waits. Other tabs of a browser see them too. */
 function _readDoubts(): Doubt[] {
@@ -76,14 +78,18 @@ async function _findOutcome<T>(
 export async function sendOnce<T, P = true>({
   deed: name,
   form,
+  content,
   prepare = async () => true as P,
   send,
   find = () => Promise.reject(new Error('nobody can tell')),
 }: Deed<T, P>): Promise<T | undefined> {
   const userID = CacheUserTool.user?.id
   const deed = `${userID} ${name}`
-  const isRetried = ({ id, since }: Doubt) =>
-    form === 'bar' ? serverNow() - since < MINUTE_MS : !form || _sentFrom.get(form) === id
+  const isRetried = ({ id, since }: Doubt) => {
+    if (form === 'bar') return serverNow() - since < MINUTE_MS
+    const last = form && _sentFrom.get(form)
+    return !form || (last?.id === id && last.written === JSON.stringify([content]))
+  }
   // Whose session has ended finds out once they have signed in.
   const isCutOff = () => {
     if (NetStateTool.isOffline) G.toast(OFFLINE_TIP)
@@ -119,7 +125,8 @@ export async function sendOnce<T, P = true>({
     return answer
   } catch (error) {
     const isLost = error instanceof UnsureError
-    if (isLost && typeof form === 'object') _sentFrom.set(form, own.id)
+    if (isLost && typeof form === 'object')
+      _sentFrom.set(form, { id: own.id, written: JSON.stringify([content]) })
     // What has been agreed to repeat isn't taken for this one.
     if (isLost) _replaceDoubts([...agreed, own], { ...own, isBroken: !error.mayArrive })
     else _replaceDoubts([own])

@@ -199,7 +199,8 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     const send = () => this._save(fields, location)
     const save = async () => {
       if (court.stadiumID) return (await prepare()) && send()
-      return sendOnce({ deed: 'court', prepare, send, find: () => this._isAdded() })
+      const content = [court, location, fields, this.cover, this.gallery]
+      return sendOnce({ deed: 'court', form: this, content, prepare, send, find: () => this._isAdded() })
     }
     if (await this.run(save, { failure: '添加球场失败' }))
       this.close(EditStadiumResult.of({ stadium: court }))

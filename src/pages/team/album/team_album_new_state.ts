@@ -22,6 +22,8 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     const send = () =>
       sendOnce({
         deed: `album ${teamID} ${competitionID}`,
+        form: this,
+        content: [this.draft.name, this.draft.publicType],
         prepare: () => this.draft.uploadCover(),
         send: (cover) => this._create(cover),
         find: () => this._find(),

@@ -87,6 +87,8 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     const create = () =>
       sendOnce({
         deed: 'team',
+        form: this,
+        content: [team, logo],
         prepare: () => this._upload(logo),
         send: () => this._send(),
         find: () => this._find(),
