@@ -1,5 +1,6 @@
 import { useContext, useLayoutEffect, useState } from 'react'
 import { watchBackground } from './app_lifecycle'
+import { watchMinutes } from './clock'
 import { comeback, hasLossSince } from './comeback'
 import { nextMoment } from './moment'
 import { type Route, rootNavigator } from './navigator'
@@ -10,6 +11,8 @@ import { RouteContext } from './route_context'
 import { routeObserver } from './route_observer'
 
 const OLD_MS = 60_000
+/** All clients lose a server at once, and their minutes begin together. */
+const CROWD_MS = 30_000
 
 interface Part extends ChangeNotifier {
   mount(route?: Route, tab?: ValueNotifier<boolean>): unknown
@@ -80,6 +83,14 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   /** The user has the view's page before them, and not another page or app. */
   get isInFront(): boolean {
     return !this.isCovered && !globalThis.document?.hidden
+  }
+
+  /**
+   * The user sees nothing of it but that no answer came. Then `didReturn` also follows after a minute, two, four and
+   * so on: nothing tells that a server is back whose pushes never stopped.
+   */
+  protected get isLost(): boolean {
+    return false
   }
 
   /** Nobody has seen it yet. */
@@ -211,8 +222,9 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     let since = nextMoment()
     // Until it is shown, its calls are made under another page.
     let page = this.isPrepared ? undefined : this.route
+    const isSeen = () => this.isInFront && tab?.value !== false && globalThis.navigator?.onLine !== false
     const tell = () => {
-      if (!this.isInFront || tab?.value === false || globalThis.navigator?.onLine === false) return
+      if (!isSeen()) return
       const lacksSomething = hasLossSince(since, page)
       if (lacksSomething) since = nextMoment()
       page = this.route
@@ -220,6 +232,13 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     }
     this.own(comeback.addListener(tell))
     this.own(watchBackground(tell))
+    let lostMinutes = 0
+    const onMinute = () => {
+      if (!isSeen()) return
+      lostMinutes = this.isLost && hasLossSince(since, page) ? lostMinutes + 1 : 0
+      if (Number.isInteger(Math.log2(lostMinutes))) this.after(Math.random() * CROWD_MS, tell)
+    }
+    this.own(watchMinutes(onMinute))
     if (tab) this.own(tab.addListener(tell))
     if (this.route) this.own(routeObserver.subscribe({ didPopNext: tell }, this.route))
   }

@@ -18,9 +18,6 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
 import { watchChanges, watchMoves } from './watch_changes'
 
-/** All clients lose a server at once, and their minutes begin together. */
-const CROWD_MS = 30_000
-
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
 export interface LoadOptions {
@@ -75,8 +72,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _isIncomplete = false
   /** What has failed may work since the load began. */
   private _isDue = false
-  /** For how many minutes the user has seen nothing but that no answer came. */
-  private _lostMinutes = 0
 
   /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
   protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
@@ -88,13 +83,21 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this.isEmpty(this.value) ? 'empty' : 'ready'
   }
 
+  protected override get isLost(): boolean {
+    return this.phase === 'failed'
+  }
+
   initState() {
     this.watch()
     return this.reload()
   }
 
   protected watch() {
-    this.own(watchMinutes(() => this.isInFront && this._onMinute()))
+    this.own(
+      watchMinutes(() => {
+        if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
+      }),
+    )
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
@@ -209,15 +212,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         }),
       )
     }
-  }
-
-  /** Nothing tells that a server is back whose pushes never stopped, so it is asked after a minute, two, four… */
-  private _onMinute(): void {
-    const isLost = this.phase === 'failed' && this._isIncomplete
-    this._lostMinutes = isLost ? this._lostMinutes + 1 : 0
-    if (this._isBehind) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
-    else if (isLost && Number.isInteger(Math.log2(this._lostMinutes)))
-      this.after(Math.random() * CROWD_MS, () => this.isInFront && this.didReturn())
   }
 
   /**

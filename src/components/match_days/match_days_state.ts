@@ -66,6 +66,10 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
     return this.days.length > 0 ? 'ready' : this._lack
   }
 
+  protected override get isLost(): boolean {
+    return this.phase === 'failed'
+  }
+
   initState() {
     const catchUp = () => this._catchUp()
     this.own(G.eventBus.on(SocketReconnectedEBModel, catchUp))

@@ -33,6 +33,10 @@ export class MatchUpkeep extends ViewState<Props> {
   private _isAsked = false
   private _cancel = () => {}
 
+  protected override get isLost(): boolean {
+    return !this.props.match()
+  }
+
   initState() {
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
     this.own(NetStateTool.state.addListener(() => this._onReturn()))

@@ -77,6 +77,10 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     return this.room ? 'ready' : this._lack
   }
 
+  protected override get isLost(): boolean {
+    return this.phase === 'failed'
+  }
+
   get chatPlace(): ChatPlace {
     return {
       matchID: this.match.detail?.matchID ?? 0,

@@ -11,6 +11,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { noteLoss } from '@/platform/comeback'
 import { Provider, ValueNotifier } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
@@ -322,6 +323,18 @@ test('a list opens one row above the live match that began last, or else above t
   expect(jump(day(12, 1201, match(1202, { date: '?' })), day(13, 1301, 1302), later)).toEqual([3, 0])
   expect(jump(day(12))).toEqual([0, 0])
   expect(jump(day(12, 1201, 1202, 1203), day(13, live(1301))), 'the end would be in view').toEqual([0, 0])
+})
+
+test('asks a lost server again by itself, as long as there is nothing else to see', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  mount(new MatSubState({ type: MatMenuType.other }))
+  for (const days of [undefined, [day(12, 1201)]]) {
+    noteLoss(undefined)
+    asked.at(-1)?.resolve(days)
+    await vi.advanceTimersByTimeAsync(300_000)
+  }
+  expect(asked).toHaveLength(2)
 })
 
 test('a list in a tab that was built ahead counts as visited when it shows, and is new by then', async () => {

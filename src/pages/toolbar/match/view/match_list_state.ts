@@ -63,6 +63,10 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     return rowsOf(this.matchList, this.hasDayHeaders)
   }
 
+  protected override get isLost(): boolean {
+    return this.phase === 'failed' && this.matchList.length === 0
+  }
+
   initState() {
     const follows = Provider.of(MatchFollowNoti)
     follows.activateConsumer(this.props.type)
