@@ -10,8 +10,6 @@ export interface Comeback {
   /** The user's session ends before the page opens. */
   endsSession?: boolean
   mend(phone: Phone, user: string): Promise<unknown>
-  /** The stops that still need a tap. One that no longer does fails its test until it is taken out. */
-  stuck?: string[]
 }
 
 /** Another page over this one and back, or another tab of the shell. */
@@ -23,15 +21,12 @@ async function _showAgain(page: Page): Promise<void> {
     return
   }
   await page.evaluate(() => {
-    history.replaceState(history.state, '', '#tour/about/over')
+    history.replaceState(history.state, '', `${location.hash}/covered`)
     dispatchEvent(new Event('hashchange'))
   })
-  await page.locator('[data-tour=open]').waitFor({ state: 'attached' })
+  await page.locator('[data-route="/about"]:not([data-covered])').waitFor()
   await page.goBack()
 }
-
-/** A dialog asks whether to try the video again. */
-const ASKING = ['collectRelay', 'organizationCollectRelay']
 
 const FAILED = /暂无|错误|失败|不给力|点击(刷新|重试)/
 /** Clocks, the sign of a running minute, a player's title that hides, and a camera that starts. */
@@ -47,7 +42,6 @@ export function gaps(sound: string[], texts: string[]): string[] {
 export const COMEBACKS: Record<string, Comeback> = {
   'it is shown again': {
     server: () => ({ status: 502 }),
-    stuck: ASKING,
     async mend({ page, mend }) {
       mend()
       await _showAgain(page)
@@ -56,8 +50,6 @@ export const COMEBACKS: Record<string, Comeback> = {
   'the network is back': {
     // No reply can have this status, so `fetch` fails, though the phone still believes that it is online.
     server: () => ({ status: 0 }),
-    // The last comes with the first page only.
-    stuck: [...ASKING, 'playerMatchView'],
     async mend({ page, mend }) {
       await page.context().setOffline(true)
       mend()

@@ -98,8 +98,7 @@ export function walkTour(leg: number): void {
       test('served', () => visitStop('served'))
       for (const [when, comeback] of Object.entries(COMEBACKS)) {
         if (UNSTEADY.includes(id) || (comeback.endsSession && !user)) continue
-        const check = comeback.stuck?.includes(id) ? test.fails : test
-        check(`is complete when ${when}`, () => comeBack(when, comeback))
+        test(`is complete when ${when}`, () => comeBack(when, comeback))
       }
       test.each(badServers)('%s', visitStop)
     })

@@ -25,9 +25,9 @@ const _entries = new Map(
 
 /** Every screen and every shared view with sample data, for developers and the browser tests. */
 export function GalleryView() {
-  const [name, stop, over] = useAddress().split('/')
+  const [name, stop, cover] = useAddress().split('/')
   const Entry = _entries.get(name)
-  const content = name === 'tour' ? <TourView id={stop} isOver={over === 'over'} /> : Entry && <Entry />
+  const content = name === 'tour' ? <TourView id={stop} isCovered={!!cover} /> : Entry && <Entry />
   return (
     <>
       <AppNavBar

@@ -3,6 +3,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { G } from '@/utils/g'
 import { setAddress } from './address'
 import styles from './gallery.module.css'
 import { control, type Showcase } from './showcase'
@@ -22,10 +23,10 @@ async function _prepare(id: string) {
 }
 
 /**
- * The list of stops, with the stop `id` opened over it, or over the stop that is open. `data-tour` tells tests how far
- * that is.
+ * The list of stops, with the stop `id` opened over it, and another page over that when it `isCovered`. `data-tour`
+ * tells tests how far the stop is.
  */
-export function TourView({ id, isOver }: { id?: string; isOver: boolean }) {
+export function TourView({ id, isCovered }: { id?: string; isCovered: boolean }) {
   const [opened, setOpened] = useState<string>()
   const [failure, setFailure] = useState<string>()
 
@@ -34,7 +35,7 @@ export function TourView({ id, isOver }: { id?: string; isOver: boolean }) {
     let wanted = true
     const base = rootNavigator.routes[0]
     setFailure(undefined)
-    if (!isOver) rootNavigator.popUntil((route) => route === base)
+    rootNavigator.popUntil((route) => route === base)
     _prepare(id).then(
       async (route) => {
         if (!wanted) return
@@ -48,7 +49,11 @@ export function TourView({ id, isOver }: { id?: string; isOver: boolean }) {
       wanted = false
       setOpened(undefined)
     }
-  }, [id, isOver])
+  }, [id])
+
+  useEffect(() => {
+    if (isCovered) void G.pushNamedCallBack('/about').then(() => setAddress(`tour/${id}`))
+  }, [id, isCovered])
 
   const phase = failure ? 'failed' : !id ? 'list' : opened === id ? 'open' : 'opening'
   return (
