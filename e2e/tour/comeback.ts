@@ -17,7 +17,7 @@ async function _showAgain(page: Page): Promise<void> {
   const tabs = page.getByRole('navigation')
   if (await tabs.count()) {
     const shown = await tabs.locator('[aria-current=true]').innerText()
-    for (const name of ['发布', shown]) await button(tabs, name).dispatchEvent('click')
+    for (const tab of [tabs.getByRole('button').nth(2), button(tabs, shown)]) await tab.dispatchEvent('click')
     return
   }
   await page.evaluate(() => {
