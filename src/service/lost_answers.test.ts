@@ -488,7 +488,7 @@ test('a form that was changed after a lost answer is not told as stored', async 
   const user = await start(DEEDS['a team'])
   const change = vi.spyOn(CreateTeamState.prototype, 'change')
   const tap = await user.open()
-  const [state] = change.mock.contexts
+  const [state] = change.mock.contexts as CreateTeamState[]
   await user.loseAnswer(tap)
   state.change({ entryCode: '1234' })
   await tap()
