@@ -14,7 +14,8 @@ export interface Comeback {
 
 /** Another page over this one and back, or another tab of the shell. */
 async function _showAgain(page: Page): Promise<void> {
-  const tabs = page.getByRole('navigation')
+  // A page can have shortcuts of its own.
+  const tabs = page.getByRole('navigation').filter({ has: page.locator('[aria-current=true]') })
   if (await tabs.count()) {
     const shown = await tabs.locator('[aria-current=true]').innerText()
     for (const tab of [tabs.getByRole('button').nth(2), button(tabs, shown)]) await tab.dispatchEvent('click')

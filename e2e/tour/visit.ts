@@ -48,7 +48,12 @@ export function watchVisit(page: Page) {
     /** What must hold whatever the server does. */
     async standing(patience?: number): Promise<string[]> {
       const loading = await rest(patience)
-      const { isBlank } = await page.evaluate(inspect)
+      let { isBlank } = await page.evaluate(inspect)
+      if (isBlank) {
+        // A list draws its rows some frames after they have come.
+        await rest(patience)
+        isBlank = (await page.evaluate(inspect)).isBlank
+      }
       return [
         ...named('still loading', loading),
         ...named('error', errors.splice(0)),
