@@ -1,5 +1,12 @@
-// For the `find` of `sendOnce`.
+// What came of a request whose answer was lost.
 import { TimeTool } from '@/utils/text/time_tool'
+
+const ARRIVAL_MS = 60_000
+
+/** Whether a request without an answer, which went out so long ago, may still reach the server. */
+export function mayArrive(age: number, isBroken = false): boolean {
+  return !isBroken && age < ARRIVAL_MS
+}
 
 interface Page<T> {
   items?: readonly T[]

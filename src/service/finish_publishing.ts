@@ -18,8 +18,8 @@ const PASSED: (string | undefined)[] = [
   '/searchIndex',
 ] satisfies RouteName[]
 
-/** What each form has sent last without an answer, and the title that it was first sent with. */
-const _sent = new WeakMap<object, { written: string; title: string }>()
+/** The title with which each form was first sent without an answer. */
+const _titles = new WeakMap<object, string>()
 
 /**
  * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `rest` is
@@ -31,19 +31,18 @@ export function publishOnce<P>(
   rest: unknown,
   steps: { prepare: () => Promise<P | undefined>; send: (prepared: P) => Promise<Reply> },
 ): Promise<Reply | undefined> {
-  const written = JSON.stringify([title, rest])
-  const last = _sent.get(form)
-  const post = last?.written === written ? last : { written, title: last?.title ?? title }
+  const sentTitle = _titles.get(form) ?? title
   const find = async (since: number) => {
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
     const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
-    if (recent.some((one) => one.title?.trim() === post.title.trim())) return Reply.done
+    if (recent.some((one) => one.title?.trim() === sentTitle.trim())) return Reply.done
     if (recent.length > 0) throw new Error('it may be one of them')
     return undefined
   }
-  return sendOnce({ deed: `post ${post.title}`, form: post, find, ...steps }).catch((error) => {
-    if (error instanceof UnsureError) _sent.set(form, post)
+  const post = { deed: `post ${sentTitle}`, form, content: [title, rest], find, ...steps }
+  return sendOnce(post).catch((error) => {
+    if (error instanceof UnsureError) _titles.set(form, sentTitle)
     throw error
   })
 }

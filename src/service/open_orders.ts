@@ -13,6 +13,7 @@ import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
+import { mayArrive } from './find_sent'
 
 const KEY = 'open_orders'
 /** So long the server takes a payment. */
@@ -21,8 +22,6 @@ const LIFE_MS = 1_800_000
 const PAUSES_S = [0, 2, 4, 8, 16]
 /** Tickets have gone or not, so that is asked for until it is known, with such pauses. */
 const TICKETS_PAUSE_MS = 60_000
-/** So long an order may still arrive, unless its connection broke. */
-const ARRIVAL_MS = 60_000
 const PAID = 2
 const CLOSED = 3
 const LIVE = 1
@@ -149,7 +148,7 @@ export async function findOrderID(order: OpenOrder): Promise<string | false | un
     (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchID) &&
     TimeTool.isSince(one.createdTime, since)
   const orders = await new RequestTool().user.getMineMatchLiveOrders(1)
-  const hasFailed = orders && (isBroken || Date.now() - openedAt > ARRIVAL_MS)
+  const hasFailed = orders && !mayArrive(Date.now() - openedAt, isBroken)
   return orders?.find(isPlaced)?.orderID ?? (hasFailed ? false : undefined)
 }
 

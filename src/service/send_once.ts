@@ -7,9 +7,9 @@ import { Reply } from '@/request/reply'
 import { settle } from '@/request/settle'
 import { G } from '@/utils/g'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
+import { mayArrive } from './find_sent'
 
 const KEY = 'in_doubt'
-/** So long a request may still arrive, unless its connection broke. */
 const MINUTE_MS = 60_000
 const LIFE_MS = 3_600_000
 
@@ -61,10 +61,10 @@ async function _findOutcome<T>(
   doubts: Doubt[],
   find: NonNullable<Deed<T, never>['find']>,
 ): Promise<{ is: 'done'; answer: T } | { is: 'failed' | 'unknown' }> {
-  const mayArrive = ({ isBroken, since }: Doubt) => !isBroken && serverNow() - since < MINUTE_MS
+  const isOpen = ({ isBroken, since }: Doubt) => mayArrive(serverNow() - since, isBroken)
   try {
     const answer = await find(doubts[0].since - SLOP_MS)
-    return answer ? { is: 'done', answer } : { is: doubts.some(mayArrive) ? 'unknown' : 'failed' }
+    return answer ? { is: 'done', answer } : { is: doubts.some(isOpen) ? 'unknown' : 'failed' }
   } catch {
     return { is: 'unknown' }
   }
