@@ -19,7 +19,11 @@ export const back = (page: Page) => backArrow(page).tap()
 /** Scrolls the list down until the target is in it, which loads pages on the way. Long steps may pass a row. */
 export async function scrollTo(list: Locator, target: Locator, step = 400): Promise<Locator> {
   const isThere = async () => {
-    if (await target.count()) return true
+    if (await target.count()) {
+      // Rows above may grow just then, and the list drop it. This fails, and it is looked for again.
+      await target.first().scrollIntoViewIfNeeded({ timeout: 1000 })
+      return true
+    }
     await list.evaluate(async (scroller, by) => {
       // A card whose code is still on its way has yet to show what it holds.
       if (scroller.querySelector('[aria-label=加载中]')) return
@@ -30,6 +34,5 @@ export async function scrollTo(list: Locator, target: Locator, step = 400): Prom
     return false
   }
   await expect.poll(isThere, { interval: 40 }).toBe(true)
-  await target.first().scrollIntoViewIfNeeded()
   return target
 }
