@@ -133,3 +133,35 @@ test('a form is opened with nothing that is known to be old', async () => {
   request.mockResolvedValue('夏训')
   expect(await loader.upToDate('album')).toBe('夏训')
 })
+
+test('no form waits for what is written into the value once it is saved, and no earlier reply takes it back', async () => {
+  const replies: ((name: string) => void)[] = []
+  const request = () => new Promise<string>((resolve) => replies.push(resolve))
+  const loader = new Loader({ request, shows: 'album' }).mount()
+  const asks = (times: number) => vi.waitFor(() => expect(replies).toHaveLength(times))
+  const save = async (name?: string) => {
+    G.eventBus.fire(OwnThingEBModel.of({ kind: 'album' }))
+    await Promise.resolve()
+    if (!name) return
+    loader.value = name
+    loader.didWrite()
+  }
+  replies[0]('春训')
+  await loader.upToDate('album')
+  for (const name of ['夏训', '秋训']) {
+    await save(name)
+    expect(await loader.upToDate('album')).toBe(name)
+  }
+  replies[1]('夏训')
+  await asks(3)
+  expect(loader.value).toBe('秋训')
+
+  // Nobody knows what came of this one.
+  await save()
+  const form = loader.upToDate('album')
+  replies[2]('秋训')
+  await asks(4)
+  replies[3]('冬训')
+  expect(await form).toBe('冬训')
+  loader.unmount()
+})

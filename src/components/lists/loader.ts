@@ -67,6 +67,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** How much it has heard of that calls for a refresh, and how much of that it has made up for. */
   private _changes = 0
   private _knownChanges = 0
+  /** Of the others, those that are in the value already. */
+  private _writtenChanges = 0
   /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
   private _startedAt = 0
   private _isIncomplete = false
@@ -145,11 +147,17 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   upToDate(kind: OwnThing): Promise<V | undefined> {
     const settle = async () => {
       await changesSettled(kind)
-      if (this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
-      if (this._isBehind) await this.refresh()
-      return this._isBehind ? undefined : this.value
+      while (this._isOld && this.isReloading)
+        await new Promise<void>((resolve) => this._waiting.push(resolve))
+      if (this._isOld) await this.refresh()
+      return this._isOld ? undefined : this.value
     }
     return this.run(settle, { key: changesSettled })
+  }
+
+  /** To be called for each change that has been saved and then written into the value: no form needs to wait for it. */
+  didWrite(): void {
+    this._writtenChanges++
   }
 
   /** A refresh that nobody asked for: it says nothing when it fails. A page that closes needs none. */
@@ -178,6 +186,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   private get _isBehind(): boolean {
     return this._knownChanges < this._changes
+  }
+
+  /** The user has changed something that what is shown lacks. */
+  private get _isOld(): boolean {
+    return this.value === undefined || this._knownChanges + this._writtenChanges < this._changes
   }
 
   /** Without a user the server would ask for a login that nobody wants. */
@@ -245,6 +258,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)
       return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
     })
+    // What is shown has a change that came too late for this reply.
+    if (value !== undefined && changes < this._changes && !this._isOld) return this._loadLatest({ isQuiet })
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')
@@ -255,6 +270,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     } else {
       this.value = value
       this._knownChanges = changes
+      this._writtenChanges = 0
       this.controller.refreshCompleted()
     }
     this._isIncomplete = wasOffline || hasLossSince(this._startedAt)

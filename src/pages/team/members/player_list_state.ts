@@ -179,8 +179,16 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const reply = await this._saveInfo(record, playerName, shirtNo)
     G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
     // The row keeps its place until the list is next sorted.
-    if (reply.ok) this.setState(() => Object.assign(this._rowOf(record) ?? {}, { playerName, shirtNo }))
+    if (reply.ok) this._write(record, { playerName, shirtNo })
     return reply.ok
+  }
+
+  /** What has been saved shows at once. */
+  private _write(record: TeamAndPlayerModel, saved: Partial<TeamAndPlayerModel>): void {
+    const row = this._rowOf(record)
+    if (!row) return
+    this.loader.didWrite()
+    this.setState(() => Object.assign(row, saved))
   }
 
   private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
@@ -202,12 +210,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       '/teamDutyView',
       TeamDutyPageRouter.of({ sportType, teamID, playerID, duties }),
     )
-    if (chosen) {
-      this.setState(() => {
-        const row = this._rowOf(record) ?? record
-        row.dutys = chosen.toSorted((a, b) => a - b)
-      })
-    }
+    if (chosen) this._write(record, { dutys: chosen.toSorted((a, b) => a - b) })
   }
 
   async dialPhone(record: TeamAndPlayerModel): Promise<void> {
