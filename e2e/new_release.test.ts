@@ -1,6 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { back, button, field } from './support/finders'
 import { pickPhotos } from './support/picker'
 
@@ -44,7 +45,7 @@ test.each([
 
 test.each([
   ['error', { status: 502, contentType: 'text/html', body: 'Bad Gateway' }],
-  ['login', { contentType: 'text/html', body: '<!doctype html>请先登录酒店网络' }],
+  ['login', { contentType: 'text/html', body: '<!doctype html><div id="app">请先登录酒店网络</div>' }],
 ])("a screen that got a proxy's %s page is tried again in the same run", async (_, answer) => {
   const page = await app.open({ user: true })
   await page.getByRole('navigation').getByText('我的').click()
@@ -124,4 +125,20 @@ test('photos without a text count too, and the form opens again in place of what
   await page.getByText('未提交的内容会丢失').waitFor()
   await button(page, '刷新').click()
   await field(page, '请输入内容').waitFor()
+})
+
+test('a comment that was begun counts also when its input is closed', async () => {
+  const page = await app.screen('contentDetails', { user: true })
+  await button(page, '写评论...').tap()
+  const comment = page.getByRole('dialog').getByRole('textbox')
+  await comment.pressSequentially('好文章')
+  // The first puts away the keyboard.
+  await page.goBack()
+  await page.goBack()
+  await closed(page)
+  await release(page, undefined, /my_follow_body/)
+  await page.getByRole('article').locator('header button').first().tap()
+  await button(page, '点击刷新').tap()
+  await page.getByText('未提交的内容会丢失').waitFor()
+  await button(page, '取消').tap()
 })

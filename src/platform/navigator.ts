@@ -53,6 +53,8 @@ export class Route {
   waits = 0
   /** How much of what the user has asked for here goes on. */
   actions = 0
+  /** The input bars that were written in here. They keep their texts while they are closed. */
+  readonly inputs = new Set<{ text: string }>()
 
   constructor(
     readonly view: ReactNode,

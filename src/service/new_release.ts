@@ -23,18 +23,19 @@ async function _isGone(error: unknown): Promise<boolean> {
   const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
   const isPage = reply?.ok && reply.headers.get('content-type')?.startsWith('text/html')
   if (reply?.status !== 404 && !isPage) return false
-  // A network that wants a login first answers everything with its own page, and so would a new start.
+  // A network that wants a login first answers everything with its own page, and so would a new start. Every release
+  // has this title.
   const start = fetch(location.href, { cache: 'no-store' }).then((page) => page.text())
-  return / id="?app\b/.test(await start.catch(() => ''))
+  return /<title>Korvel\b/.test(await start.catch(() => ''))
 }
 
 /** In any of these pages, also under others, or in a field anywhere. What a web page holds can't be seen. */
 function _hasUnsent(routes: Route[]): boolean {
+  const fields = [...document.querySelectorAll<HTMLInputElement>(WRITING)].map(({ value = '' }) => value)
+  const texts = routes.flatMap(({ inputs }) => [...inputs]).map(({ text }) => text)
   return (
     routes.some((route) => route.name === '/webViewPage' || isForm(route)) ||
-    [...document.querySelectorAll<HTMLInputElement>(WRITING)].some(
-      ({ value, textContent }) => (value ?? textContent).trim() !== '',
-    )
+    [...fields, ...texts].some((text) => text.trim() !== '')
   )
 }
 

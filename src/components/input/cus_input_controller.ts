@@ -1,5 +1,6 @@
 import { draftsOwner } from '@/cache/drafts_owner'
 import { EmojiTool } from '@/components/text/emoji_tool'
+import { rootNavigator } from '@/platform/navigator'
 import { ChangeNotifier } from '@/platform/notifier'
 import { lettersOf } from '@/utils/text/string_tool'
 
@@ -64,6 +65,7 @@ export class CusInputController extends ChangeNotifier {
   setMode(mode: InputMode): void {
     if (mode === this.mode) return
     this.mode = mode
+    if (this.isActive) rootNavigator.topPage?.inputs.add(this)
     this.notifyListeners()
   }
 
