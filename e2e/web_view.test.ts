@@ -51,7 +51,7 @@ test('Back asks about unsaved settings, and saved ones are there next time', asy
   await tap(frame(page, '桥接测试'), '主播设置')
   const editor = frame(page, '主播设置')
   await editor.getByRole('textbox').fill('今晚八点开播')
-  await back(page)
+  await tap(page, '返回')
   await editor.getByText('修改还没有保存').waitFor()
   await shot(page, 'editor')
   await tap(page, '保存')

@@ -49,7 +49,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
   watchFingers()
   StyleUtil.followWindow()
   try {
-    await startHost(G.goBackNative)
+    await startHost(G.goBack)
     await NotificationHelper.instance.initialize()
     void OrientationTool.setPreferredOrientations(false)
     await _loadConfiguration()

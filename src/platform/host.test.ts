@@ -1,5 +1,6 @@
 import { fakeHost } from '@test/fake_host'
 import { expect, test, vi } from 'vitest'
+import { G } from '@/utils/g'
 import { SYSTEM_CHANNEL } from './channel_names'
 import { HostError, Messenger, MethodChannel } from './host'
 import { Route, rootNavigator } from './navigator'
@@ -88,13 +89,12 @@ test('the host stores and fetches files, long ones in pieces', async () => {
 })
 
 test('Back closes a page, and leaves the app only from the last one', async () => {
-  const leave = vi.fn()
   const host = fakeHost('android')
-  answerSystemCalls(leave)
+  answerSystemCalls(G.goBack)
   void rootNavigator.push(new Route(null))
   void rootNavigator.push(new Route(null))
   await host.call(SYSTEM_CHANNEL, 'back')
-  expect([rootNavigator.canPop(), leave.mock.calls.length]).toEqual([false, 0])
+  expect([rootNavigator.canPop(), host.sent('finish')]).toEqual([false, []])
   await host.call(SYSTEM_CHANNEL, 'back')
-  expect(leave).toHaveBeenCalledOnce()
+  expect(host.sent('finish')).toHaveLength(1)
 })

@@ -8,12 +8,9 @@ declare global {
   }
 }
 
-/**
- * Connects the native host, or else the stand-in. `leave` is for Back on the last page. Never fails: most of
- * the app works without a host.
- */
-export async function startHost(leave: () => void): Promise<void> {
-  answerSystemCalls(leave)
+/** Connects the native host, or else the stand-in. Never fails: most of the app works without a host. */
+export async function startHost(goBack: () => Promise<void>): Promise<void> {
+  answerSystemCalls(goBack)
   try {
     const bridge = window.KorvelHost ?? (await import('./stand_in/stand_in_host')).installStandInHost()
     window.korvelReceive = connectHost(bridge)

@@ -3,7 +3,6 @@ import { SYSTEM_CHANNEL } from './channel_names'
 import { files } from './files'
 import { HostError, MethodChannel } from './host'
 import { isJson, type Json } from './model'
-import { rootNavigator } from './navigator'
 
 export type Orientation = 'portraitUp' | 'portraitDown' | 'landscapeLeft' | 'landscapeRight'
 export type SystemBars = 'all' | 'top' | 'none'
@@ -198,14 +197,12 @@ async function _writeFile(path: string, { bytes, url, append }: Json): Promise<v
   await (append ? files.append(path, data) : files.write(path, data))
 }
 
-/** `leave` is for Back on the last page. */
-export function answerSystemCalls(leave: () => void): void {
+export function answerSystemCalls(goBack: () => Promise<void>): void {
   _channel.setHandler(async (method, args) => {
     const { path, payload, ...more } = isJson(args) ? args : ({} as Json)
     switch (method) {
       case 'back':
-        if (!(await rootNavigator.maybePop())) leave()
-        return
+        return goBack()
       case 'notificationTapped':
         return _onNotificationTap?.(String(payload ?? ''))
       case 'readFile':

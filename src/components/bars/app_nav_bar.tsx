@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Icon } from '@/components/pictures/icons'
-import { useClose } from '@/platform/route_context'
+import { G } from '@/utils/g'
 import styles from './app_nav_bar.module.css'
 import { useStatusBar } from './use_status_bar'
 
@@ -18,13 +18,14 @@ interface Props {
   actions?: ReactNode
   /** Of the bar: a light bar gets dark status-bar icons. */
   brightness?: 'light' | 'dark'
-  onBack?: () => void
+  /** Only for what the Back key doesn't do too. */
+  onBack?: () => unknown
 }
 
-export function NavBackButton({ onBack }: { onBack?: () => void }) {
-  const close = useClose()
+/** Does what the Back key does. */
+export function NavBackButton({ onBack = G.goBack }: { onBack?: () => unknown }) {
   return (
-    <button type="button" className={styles.back} aria-label="返回" onClick={() => (onBack ?? close)()}>
+    <button type="button" className={styles.back} aria-label="返回" onClick={() => void onBack()}>
       <Icon name="back" />
     </button>
   )

@@ -3,7 +3,6 @@ import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { useListen } from '@/platform/notifier'
 import type { AppBarOpacityModelNoti } from '@/provider/app_bar_models'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './picture_bar.module.css'
 
@@ -21,7 +20,7 @@ export function PictureBar({ title, appBar, actions }: Props) {
   return (
     <header className={styles.bar}>
       <img src={Res.competitionDetailsBg} alt="" style={{ opacity }} />
-      <NavBackButton onBack={G.goBackNative} />
+      <NavBackButton />
       <h1 className="ellipsis" style={{ opacity }}>
         {title}
       </h1>

@@ -24,12 +24,7 @@ function FramedPage(props: CusWebProps) {
   return (
     <div className={styles.body}>
       {state.hasBar ? (
-        <WebBar
-          page={props.args}
-          title={state.title}
-          host={state.container.foreignHost}
-          onBack={() => void state.goBack()}
-        >
+        <WebBar page={props.args} title={state.title} host={state.container.foreignHost}>
           {props.args?.showSave && (
             <Button
               look="text"

@@ -83,8 +83,4 @@ export class CusWebViewState extends BasicUmengState<CusWebProps> {
     if (this.props.embedded || this.container.isLoading) return true
     return (await this.container.jsBack()) !== '1'
   }
-
-  async goBack(): Promise<void> {
-    if (await this.onWillPop()) this.close()
-  }
 }

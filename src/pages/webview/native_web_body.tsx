@@ -37,7 +37,7 @@ export default function NativeWebBody({ page, ...props }: Props) {
         page={page}
         title={page?.title?.trim() || state.title}
         host={host}
-        onBack={() => void state.goBack()}
+        onBack={() => state.goBack()}
       >
         {state.pageIndex > 1 && (
           <button

@@ -71,10 +71,19 @@ export function pushNamed<Name extends RouteName>(name: Name, ...args: RoutePara
   void pushNamedCallBack(name, ...args)
 }
 
+function _leaveClient(): void {
+  void (Platform.isIOS ? IOSTool.popVC() : AndroidTool.finishBack()).catch(console.warn)
+}
+
 /** Leaves the screen, or the whole client when it is the last one. */
 export function goBackNative({ data }: { data?: unknown } = {}): void {
   if (rootNavigator.canPop()) pop(data)
-  else void (Platform.isIOS ? IOSTool.popVC() : AndroidTool.finishBack()).catch(console.warn)
+  else _leaveClient()
+}
+
+/** The Back key, and the arrow in a bar. */
+export async function goBack(): Promise<void> {
+  if (!(await rootNavigator.maybePop())) _leaveClient()
 }
 
 export function updatePageVisitRecordParameter(): void {

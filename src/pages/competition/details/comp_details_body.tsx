@@ -9,7 +9,6 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { useViewState } from '@/platform/view_state'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
-import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
 import { ApplyBottomView } from '../apply/apply_bottom_view'
 import styles from './comp_details.module.css'
@@ -30,7 +29,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
   if (loader.phase === 'loading') {
     return (
       <>
-        <AppNavBar onBack={G.goBackNative} />
+        <AppNavBar />
         <CusLoadingView />
       </>
     )

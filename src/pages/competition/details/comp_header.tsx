@@ -61,7 +61,7 @@ export function CompAppBar({ state }: Props) {
   return (
     <header className={styles.bar}>
       <img src={Res.competitionDetailsBg} alt="" style={{ opacity }} />
-      <button type="button" className={styles.back} aria-label="返回" onClick={() => G.goBackNative()}>
+      <button type="button" className={styles.back} aria-label="返回" onClick={G.goBack}>
         <Icon name="back" />
       </button>
       <h1 className="ellipsis" style={{ opacity }}>

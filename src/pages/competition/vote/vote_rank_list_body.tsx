@@ -1,6 +1,5 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Icon } from '@/components/pictures/icons'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './vote.module.css'
 
@@ -21,7 +20,6 @@ export default function VoteRankListView() {
           titleColor="#fff"
           bgColor="transparent"
           brightness="dark"
-          onBack={G.goBackNative}
           actions={<Icon name="more" className={styles.more} />}
         />
         <h2>排行榜</h2>

@@ -20,7 +20,7 @@ export function RegisterLoginFrame({ children }: { children: ReactNode }) {
   return (
     <div className={styles.page}>
       <img className={styles.picture} src={Res.userTitleBackground} alt="" />
-      <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" onBack={() => G.goBackNative()} />
+      <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" />
       <h1 className={styles.title}>登录后体验更多精彩</h1>
       <div className={styles.card}>{children}</div>
       <p className={styles.others}>第三方登录</p>

@@ -3,7 +3,6 @@ import { NavBackButton } from '@/components/bars/app_nav_bar'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { useListen } from '@/platform/notifier'
 import type { AppBarOpacityModelNoti } from '@/provider/app_bar_models'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './gradient_app_bar_view.module.css'
 import { getBarTexts, isDescribed } from './header_figures'
@@ -23,7 +22,7 @@ export function GradientAppBarView({ match, appBar, onMore }: Props) {
   const [home, centre, away] = getBarTexts(entry?.matchInfo ?? match)
   return (
     <header className={styles.bar} style={{ opacity, backgroundImage: `url(${Res.FB_appBarImage})` }}>
-      <NavBackButton onBack={G.goBackNative} />
+      <NavBackButton />
       {isDescribed(match) && (
         <div className={styles.score}>
           <TeamBadge match={match} home size={60} />

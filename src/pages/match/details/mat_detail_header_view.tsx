@@ -10,7 +10,6 @@ import { MatDetailLikeView } from '@/components/support/mat_detail_like_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { getScore, getStatusLine, getStoppage, isDescribed, isPreStart } from './header_figures'
@@ -51,7 +50,7 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
         <CusImgCacheView className={styles.advert} url={advert} imageType={ImgCacheType.ad} defImagePath="" />
       )}
       <div className={styles.bar}>
-        <NavBackButton onBack={G.goBackNative} />
+        <NavBackButton />
         <h1>
           {[match.competitionID === undefined && match.competitionName, round].filter(Boolean).join(' ')}
         </h1>

@@ -44,7 +44,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
   if (loader.phase === 'loading') {
     return (
       <>
-        <AppNavBar onBack={G.goBackNative} />
+        <AppNavBar />
         <CusLoadingView />
       </>
     )

@@ -7,7 +7,6 @@ import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { useListen } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { matchPageUrl, type PlayerDataProps, teamNameOf } from '../player_data'
@@ -59,7 +58,6 @@ function Bar({ state }: { state: PlayerDataListViewState }) {
         titleColor={isDark ? '#fff' : ink}
         bgColor={`rgb(255 255 255 / ${opacity})`}
         brightness={isDark ? 'dark' : 'light'}
-        onBack={() => G.goBackNative()}
         actions={<NavMoreButton onTap={() => state.shareQrCode()} />}
       />
     </div>

@@ -36,7 +36,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
   if (loader.phase === 'loading') {
     return (
       <>
-        <AppNavBar onBack={G.goBackNative} />
+        <AppNavBar />
         <CusLoadingView />
       </>
     )

@@ -7,7 +7,6 @@ import { MyFollowSubViewDynamic } from '@/pages/user/user_posts_view'
 import { useViewState } from '@/platform/view_state'
 import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
 import { useRelation } from '@/service/use_relation'
-import { G } from '@/utils/g'
 import { ProfileFrame } from '../frame/profile_frame'
 import { CoachJudgeCompView } from '../lists/staff_competitions'
 import { CoachJudgeMatView } from '../lists/staff_matches'
@@ -28,7 +27,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
   if (state.isFindingIDs) {
     return (
       <>
-        <AppNavBar onBack={G.goBackNative} />
+        <AppNavBar />
         <CusLoadingView />
       </>
     )

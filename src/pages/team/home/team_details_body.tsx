@@ -8,7 +8,6 @@ import { TabBar } from '@/components/tabs/tab_bar'
 import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
 import { TeamScheduleView } from '../schedule/schedule_tab'
 import styles from './team_details.module.css'
 import { TeamDetailsState } from './team_details_state'
@@ -32,7 +31,7 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
   if (loader.phase === 'loading') {
     return (
       <>
-        <AppNavBar onBack={G.goBackNative} />
+        <AppNavBar />
         <CusLoadingView />
       </>
     )

@@ -14,7 +14,6 @@ export default function PlayerListBody(props: PlayerListProps) {
     <>
       <AppNavBar
         title="成员列表"
-        onBack={() => state.onWillPop()}
         actions={
           isManager &&
           length > 0 && (

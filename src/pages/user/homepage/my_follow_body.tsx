@@ -14,7 +14,6 @@ import { UserModelNoti, useProfile } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { UserPageRouter } from '@/routes/entity/page_routers'
 import { useRelation } from '@/service/use_relation'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { FollowListType, MyFollowSubView } from '../follow_list_view'
 import { MyFollowSubViewDynamic } from '../user_posts_view'
@@ -42,7 +41,7 @@ export default function MyFollowBody({ args: { userID, tabIndex } }: { args: Use
   const own = isOwn ? user : undefined
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
-      <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" onBack={G.goBackNative} />
+      <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" />
       <Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
       <div className={styles.card}>
         <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />

@@ -23,7 +23,7 @@ interface Props {
   title?: string
   /** Whose page it is, if it isn't the service's own. Always shown, so that it can't pass for the app. */
   host?: string
-  onBack: () => void
+  onBack?: () => unknown
   /** More buttons at its end. */
   children?: ReactNode
 }
