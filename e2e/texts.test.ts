@@ -35,6 +35,15 @@ test('hostile HTML runs nothing, loads nothing and keeps only its text', async (
   expect(leaks).toEqual([])
 })
 
+test('a text is shown to its last line in a window that gets wider', async () => {
+  const page = await app.screen('userDetails', { user: true, width: 320, height: 568 })
+  const signature = page.getByPlaceholder('快来添加你的个性签名~')
+  await signature.fill('周末在运河边踢球'.repeat(8))
+  await page.setViewportSize({ width: 430, height: 932 })
+  const hidden = () => signature.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)
+  await expect.poll(hidden).toBe(0)
+})
+
 test('a wide table scrolls with its numbers whole, and endless spans do not freeze the page', async () => {
   const page = await app.gallery('rich_text', { width: 320 })
   const source = page.getByLabel('source')

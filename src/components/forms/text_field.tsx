@@ -9,6 +9,7 @@ import {
 import { isComposing } from '@/components/input/is_composing'
 import { lettersOf } from '@/utils/text/string_tool'
 import { showText } from './show_text'
+import { useTextHeight } from './use_text_height'
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement
 
@@ -51,14 +52,11 @@ export function TextField(props: Props) {
   // Pinyin that is still being spelt is not yet text: it is neither cut, reported nor overwritten.
   const composes = useRef(false)
   const Tag = maxLines > 1 ? 'textarea' : 'input'
+  const fit = useTextHeight(field)
 
   const show = (text: string) => {
-    const element = field.current
-    if (!element) return
-    if (!composes.current) showText(element, text)
-    if (Tag === 'input') return
-    element.style.height = 'auto'
-    element.style.height = `${element.scrollHeight}px`
+    if (field.current && !composes.current) showText(field.current, text)
+    fit()
   }
   useLayoutEffect(() => show(value))
 

@@ -3,6 +3,7 @@ import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { useTextHeight } from '@/components/forms/use_text_height'
 import { Icon } from '@/components/pictures/icons'
 import { StretchPreviewView } from '@/components/video/stretch_preview'
 import { useKeyboardInset } from '@/platform/keyboard'
@@ -21,6 +22,7 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
   const state = useViewState(PubShortVideoViewState, props)
   const { isPublishing, saveToAlbum } = state
   const field = useRef<HTMLTextAreaElement>(null)
+  const fit = useTextHeight(field)
   const keyboard = useKeyboardInset()
   useStatusBar('light')
   const after = (act: () => unknown) => () => {
@@ -35,7 +37,7 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
       >
         <StretchPreviewView preview={state.preview} bare={isPublishing} />
         <header className={page.top}>
-          <NavBackButton onBack={isPublishing ? () => {} : undefined} />
+          <NavBackButton />
         </header>
         <CusIconBtn
           className={styles.cover}
@@ -55,8 +57,7 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
             defaultValue={state.title}
             onInput={({ currentTarget }) => {
               state.title = currentTarget.value
-              currentTarget.style.height = 'auto'
-              currentTarget.style.height = `${currentTarget.scrollHeight}px`
+              fit()
             }}
           />
         </div>
