@@ -91,6 +91,8 @@ test('the scanner outlasts nonsense and an expired token, grants a role and lets
   await button(page, '灯光').waitFor()
   await holdUp(page, '{"uriValue":"%"}')
   await toast(page, '扫码失败')
+  await holdUp(page, `${app.origin()}/web/tovaweb/index.html#/pagesLive/MatchDetails/index?matchID=5x`)
+  await toast(page, '无法打开该链接')
   await button(page, '灯光').tap()
   await expect.poll(() => page.evaluate('window.torch')).toBe(true)
   await shot(page, 'scanner')

@@ -50,6 +50,8 @@ const SHOP_PAGE = `${WEB_APP}/pagesWallet/IntegralShop/index`
 
 class MalformedLink extends Error {}
 
+const _tellMalformed = () => G.toast('无法打开该链接')
+
 class Link {
   constructor(
     readonly address: string,
@@ -124,7 +126,7 @@ function _openCollectedReplay(link: Link): Promise<unknown> {
 
 async function _openCompTeamPlayerList(link: Link): Promise<void> {
   const ids = ['competitionID', 'seasonID', 'sportType', 'teamId'].map((name) => link.optionalNumber(name))
-  if (ids.includes(undefined)) return
+  if (ids.includes(undefined)) return _tellMalformed()
   const [competitionID, seasonID, sportType, teamID] = ids
   const requests = new RequestTool().competition
   const load = Promise.all([
@@ -183,7 +185,7 @@ const _routes: Record<string, (link: Link) => unknown> = {
     void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID: link.text('roomID', '0') })),
   '/pagesLive/Details/DetailsOfInformation': (link) => {
     const [id, publishDate] = [link.text('contentId', '0'), link.text('pubTime')]
-    if (!id || !publishDate) return false
+    if (!id || !publishDate) throw new MalformedLink('pubTime')
     return ContentDetailView.launch(publishDate, id)
   },
   '/pagesIndex/Recommend/SelectedTopicDeatils': (link) =>
@@ -247,8 +249,9 @@ export class WebViewOpenApp {
     try {
       return _routes[path](link) ?? false
     } catch (error) {
-      if (error instanceof MalformedLink) return false
-      throw error
+      if (!(error instanceof MalformedLink)) throw error
+      _tellMalformed()
+      return false
     }
   }
 

@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CouModelListModel } from '@/models/wallet/ticket_models'
+import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
@@ -68,6 +69,17 @@ test.each([
   const screens = fakeScreens('/index')
   WebViewOpenApp.openAppViewByUrl(link)
   expect(screens.names()).toEqual(['/index'])
+})
+
+test.each([
+  `${MATCH}?matchID=5x`,
+  '#/pagesLive/Details/DetailsOfInformation?contentId=5',
+  '#/pagesComp/CompetitionDetails/PlayerList?teamId=3',
+])('whoever opens the damaged address %s is told', async (route) => {
+  const screens = fakeScreens('/index')
+  toastOverlay.cancel()
+  await WebViewOpenApp.switchOpen(OWN + route)
+  expect([screens.names(), toastOverlay.value?.message]).toEqual([['/index'], '无法打开该链接'])
 })
 
 test('isClose leaves the current screen first, and a tab link leaves them all', async () => {
