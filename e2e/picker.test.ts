@@ -3,6 +3,7 @@ import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { LOCATED_PICTURES } from '../test/located_pictures'
 import { shot, useApp } from './support/app'
+import { hide } from './support/background'
 import { endpointOf } from './support/endpoints'
 import { addToLibrary, reachPicker } from './support/picker'
 import { toast } from './support/toasts'
@@ -97,7 +98,7 @@ test('a large cover is saved by a tap that follows the choice at once', async ()
   expect((await saved).postDataJSON().cover).toMatch(/\/storage\/teamAlbum\//)
 })
 
-test('a photo is taken, taken again and accepted; the camera stops and the library has it', async () => {
+test('once the camera is allowed, a photo is taken, taken again and accepted; the library has it', async () => {
   const page = await app.gallery('files', { user: true })
   const camera = () =>
     page.waitForFunction(
@@ -105,8 +106,16 @@ test('a photo is taken, taken again and accepted; the camera stops and the libra
     )
   await tap(page, 'pick and upload')
   await reachPicker(page)
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
   await tap(page, '拍照')
   await tap(page, '确定')
+  await toast(page, '无法打开相机，请检查相机权限')
+  await hide(page, true)
+  // The browser's own function is the prototype's.
+  await page.evaluate(() => Reflect.deleteProperty(navigator.mediaDevices, 'getUserMedia'))
+  await hide(page, false)
   const first = await camera()
   await tap(page, '切换摄像头')
   await page.waitForFunction((track) => track.readyState === 'ended', first)

@@ -4,6 +4,7 @@ import { ViewState } from '@/platform/view_state'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { PermissionTool } from '@/utils/host/permission_tool'
 
 export class ImgPickTakePhotoState extends ViewState {
   controller?: CameraController
@@ -13,6 +14,11 @@ export class ImgPickTakePhotoState extends ViewState {
   async initState(): Promise<void> {
     const [first] = await this.latest(availableCameras())
     if (first) await this._open(first)
+  }
+
+  /** The user may have allowed the camera in the phone's settings. */
+  async didReturn(): Promise<void> {
+    if (!this.controller && (await this.latest(PermissionTool.isGranted('camera')))) await this.initState()
   }
 
   override dispose(): void {
@@ -63,7 +69,9 @@ export class ImgPickTakePhotoState extends ViewState {
       await controller.initialize()
     } catch (error) {
       console.warn(error)
-      if (this.mounted && controller === this.controller) G.toast('无法打开相机，请检查相机权限')
+      if (!this.mounted || controller !== this.controller) return
+      G.toast('无法打开相机，请检查相机权限')
+      this.controller = undefined
     }
     this.setState()
   }
