@@ -1,3 +1,4 @@
+import loadSqlite from '@sqlite.org/sqlite-wasm'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
@@ -143,4 +144,62 @@ test('a file that the system has closed is opened again', async () => {
   await page.workers()[0].evaluate('handles.forEach((handle) => handle.close())')
   await watch(page)
   await expectWatched(page, 100)
+})
+
+/** The engine's files, of which each begins with 4096 bytes that name it. */
+const filesOf = (page: Page) =>
+  page.evaluateHandle(async () => {
+    const root = await navigator.storage.getDirectory()
+    const folder = await (await root.getDirectoryHandle('.databases')).getDirectoryHandle('.opaque')
+    const files: FileSystemFileHandle[] = []
+    for await (const file of folder.values()) files.push(file as FileSystemFileHandle)
+    return files
+  })
+
+test('a file that another still holds for a moment is waited for', async () => {
+  const page = await app.gallery('store')
+  await watch(page)
+  await page.reload()
+  await (await filesOf(page)).evaluate(async ([file]) => {
+    const writer = await file.createWritable({ keepExistingData: true })
+    setTimeout(() => writer.abort(), 1000)
+  })
+  await expectWatched(page, 50)
+  expect(await toasts(page)).toEqual([])
+})
+
+/** It opens, but its table can't be read. */
+async function halfDamaged(): Promise<Uint8Array> {
+  const sqlite = await loadSqlite()
+  const database = new sqlite.oo1.DB(':memory:')
+  database.exec('CREATE TABLE watch_history_match (id text primary key); PRAGMA user_version = 9')
+  return sqlite.capi.sqlite3_js_db_export(database).fill(0xa5, 4096)
+}
+
+test('a damaged file is set aside, the latest only, and the history is kept again at once', async () => {
+  const page = await app.gallery('store')
+  for (const content of [new Uint8Array(20_000).fill(0xa5), await halfDamaged()]) {
+    await watch(page)
+    await page.reload()
+    await (await filesOf(page)).evaluate(
+      async (files, content) => {
+        for (const file of files) {
+          const writer = await file.createWritable({ keepExistingData: true })
+          await writer.truncate(4096)
+          await writer.write({ type: 'write', position: 4096, data: new Uint8Array(content) })
+          await writer.close()
+        }
+      },
+      [...content],
+    )
+    await watch(page)
+    const setAside = () =>
+      page.evaluate(async () => {
+        const root = await navigator.storage.getDirectory()
+        return (await (await root.getFileHandle('kvl.db.damaged')).getFile()).size
+      })
+    await expect.poll(setAside).toBe(content.length)
+    await page.reload()
+    await expectWatched(page, 50)
+  }
 })

@@ -1,4 +1,4 @@
-import type { Database, Outcome, Row, Statement } from '@/platform/database/database'
+import type { Outcome, Row, Statement } from '@/platform/database/database'
 import { DBTool } from './db_tool'
 import { columnsOf, type TableName, tableDefinition } from './schema'
 
@@ -21,7 +21,6 @@ interface Insertion {
 /** The base of the table classes. Names in the SQL come from the schema; values are always bound. */
 export abstract class DbProvider {
   abstract readonly table: TableName
-  protected created = false
 
   get keyColumn(): string {
     return columnsOf(this.table)[0]
@@ -35,35 +34,16 @@ export abstract class DbProvider {
     return tableDefinition(this.tableName())
   }
 
-  /** The table exists for every call made on the answer. */
-  async getDataBase(): Promise<Database> {
-    const database = await DBTool.getCurrentDataBase()
-    if (!this.created) this.prepare(database)
-    return database
-  }
-
   /** Removes every row. */
   async delete(): Promise<void> {
     await this.deleteWhere({})
   }
 
-  /** Not waited for, so that operations reach the engine in the order in which they were started. */
-  protected prepare(database: Database): void {
-    this.created = true
-    database.run([{ sql: this.tableSqlString() }]).catch(() => {
-      this.created = false
-    })
-  }
-
-  /** One transaction. */
+  /** One transaction, which makes the table when it is missing. */
   protected async run(...statements: Statement[]): Promise<Outcome[]> {
-    const database = await this.getDataBase()
-    try {
-      return await database.run(statements)
-    } catch (error) {
-      this.created = false
-      throw error
-    }
+    const database = await DBTool.getCurrentDataBase()
+    const [, ...outcomes] = await database.run([{ sql: this.tableSqlString() }, ...statements])
+    return outcomes
   }
 
   /** A row that `read` rejects is left out, so that it doesn't hide the others. */

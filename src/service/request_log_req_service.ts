@@ -44,8 +44,7 @@ export class RequestLogDaoProvider extends DbProvider {
   }
 
   async drop(): Promise<void> {
-    await this.run({ sql: `DROP TABLE IF EXISTS ${this.table}` })
-    this.created = false
+    await this.run({ sql: `DROP TABLE ${this.table}` })
   }
 
   private async _repair(error: unknown): Promise<number> {
