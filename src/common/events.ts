@@ -103,9 +103,6 @@ export class PhotoViewEvent extends Struct {
   urls: string[] = []
 }
 
-/** A cooperation of an organisation began or ended. */
-export class MineCooperationOrganizationListEventModel extends Struct {}
-
 /** A line for the testers' log window. */
 export class AppDomainsLogFloatViewEbModel extends Struct {
   msg = ''

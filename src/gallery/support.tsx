@@ -1,6 +1,6 @@
 // What gallery entries share.
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { OwnThingEBModel } from '@/common/events'
 import type { OrganiType } from '@/common/organization_enums'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -42,7 +42,7 @@ export function Organization(props: { kind: OrganiType; children: (router: Organ
     })
     return OrganiPageRouter.of({ organizationID, organizationKind, partnerKind: props.kind, selection })
   })
-  useEffect(() => G.eventBus.on(MineCooperationOrganizationListEventModel, reload))
+  useEffect(() => G.eventBus.on(OwnThingEBModel, reload))
   return (
     router && (
       <>

@@ -1,26 +1,43 @@
 import { fakeScreens } from '@test/fake_screens'
 import { answer } from '@test/replies'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { OwnThingEBModel } from '@/common/events'
 import { rootNavigator } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { RequestTool } from './request_tool'
 
-test('what may have been changed loads again, but does not count as deleted', async () => {
-  answer({ code: 200 }, { code: 500 }, new Error('lost'))
+function hearChanges() {
   const changes: OwnThingEBModel[] = []
-  const stop = G.eventBus.on(OwnThingEBModel, (change) => changes.push(change))
+  onTestFinished(G.eventBus.on(OwnThingEBModel, (change) => changes.push(change)))
+  return changes
+}
+
+test('what may have been changed, or is not as the user saw it, loads again, but does not count as deleted', async () => {
+  vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  answer({ code: 200 }, { code: 422 }, { code: 400 }, new Error('lost'))
+  const changes = hearChanges()
   const { team } = new RequestTool()
   const remove = () => team.teamMatchDelete({ matchID: 7, sportType: 0 })
-  await remove()
-  await remove()
+  for (let time = 0; time < 3; time++) await remove()
   await expect(remove()).rejects.toBeInstanceOf(UnsureError)
-  stop()
   expect(changes).toMatchObject([
     { kind: 'match', id: '7', isDeleted: true },
     { kind: 'match', id: '7', isDeleted: false },
+    { kind: 'match', id: '7', isDeleted: false },
   ])
+})
+
+test('what names a match loads again when its page no longer gets it, but not each time that the page asks', async () => {
+  answer({ code: 422 }, { code: 422 }, new Error('lost'), { code: 422 }, { code: 200 }, { code: 422 })
+  const changes = hearChanges()
+  const { matchDetails } = new RequestTool()
+  const heard: number[] = []
+  for (let time = 0; time < 6; time++) {
+    await matchDetails.matchInfo({ matchID: 7, sportType: 0 }).catch(() => {})
+    heard.push(changes.length)
+  }
+  expect(heard).toEqual([1, 1, 1, 1, 1, 2])
 })
 
 test('a password demand for a page that has closed asks nothing', async () => {

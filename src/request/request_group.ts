@@ -5,7 +5,7 @@ import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { changing } from './changes_settled'
-import type { HttpClient, RequestOptions } from './http_client'
+import { type HttpClient, type RequestOptions, SESSION_ENDED } from './http_client'
 import { Reply } from './reply'
 import { settle } from './settle'
 
@@ -69,6 +69,12 @@ const PLACES: Record<OwnThing, string> = {
   wallet: '我的钱包',
 }
 
+/** What the server has refused to show. */
+const _missing = new Set<string>()
+
+/** What the user saw isn't so any longer: somebody else has decided. A session's end says nothing of that. */
+const _isRefusal = ({ ok, code }: Reply) => !ok && code !== SESSION_ENDED
+
 /** The base of the request classes. */
 export abstract class RequestGroup {
   constructor(
@@ -88,7 +94,7 @@ export abstract class RequestGroup {
 
   /**
    * For what the user does to a thing of their own. Whatever has loaded it before loads again, also when no answer
-   * comes: it may have been done.
+   * comes, as it may have been done, and after a refusal.
    */
   protected change(
     kind: OwnThing,
@@ -103,11 +109,20 @@ export abstract class RequestGroup {
     )
   }
 
-  /** Fires the event once the request has been done, and when no answer comes; then whoever hears it needs a network. */
+  /** The same for a reply with the record of a thing's page. It tells once, since the page itself may ask again then. */
+  protected noteShown(kind: OwnThing, id: Id, reply: Reply): void {
+    const key = `${kind} ${id}`
+    const wasMissing = _missing.delete(key)
+    if (!_isRefusal(reply)) return
+    _missing.add(key)
+    if (!wasMissing) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString() }))
+  }
+
+  /** Fires the event once the server has answered, and when no answer comes; then whoever hears it needs a network. */
   protected async announce(sending: Promise<Reply>, event: (isDone: boolean) => object): Promise<Reply> {
     try {
       const reply = await sending
-      if (reply.ok) G.eventBus.fire(event(true))
+      if (reply.ok || _isRefusal(reply)) G.eventBus.fire(event(reply.ok))
       return reply
     } catch (error) {
       if (error instanceof UnsureError) NetStateTool.whenOnline(() => G.eventBus.fire(event(false)))

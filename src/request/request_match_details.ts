@@ -100,6 +100,7 @@ export class RequestMatchDetails extends RequestGroup {
       { id: matchID, sportType },
       { otherPassword, ...asking },
     )
+    if (!cancelled) this.noteShown('match', matchID, reply)
     const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
     // The sources that count come from `getMatchLiveSources`.
     if (match) match.sources = []

@@ -165,3 +165,45 @@ test('no form waits for what is written into the value once it is saved, and no 
   expect(await form).toBe('冬训')
   loader.unmount()
 })
+
+test('what others may have decided is asked for when the user comes back to it, once the network is there', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  signIn('5')
+  NetStateTool.currentState = 'wifi'
+  const visitsOf = async (options: Partial<LoaderOptions<number>>) => {
+    const request = vi.fn(async () => request.mock.calls.length)
+    const loader = new Loader<number>({ request, ...options }).mount()
+    onTestFinished(() => loader.unmount())
+    await vi.waitFor(() => expect(loader.phase).toBe('ready'))
+    return { loader, request }
+  }
+  const { loader, request } = await visitsOf({ isPersonal: true })
+  const others = [await visitsOf({}), await visitsOf({ isOwn: true, isEdited: 'team' })]
+  const comeBack = (state = loader) => {
+    state.didPushNext()
+    state.didReturn()
+  }
+  const shows = (load: number) => vi.waitFor(() => expect(loader.value).toBe(load))
+  comeBack()
+  await shows(2)
+  // Nothing but the network has returned.
+  loader.didReturn()
+  // What was changed on the page above has had it load already.
+  loader.didPushNext()
+  await loader.refresh()
+  loader.didReturn()
+  expect(request).toHaveBeenCalledTimes(3)
+
+  NetStateTool.currentState = 'none'
+  comeBack()
+  expect(request).toHaveBeenCalledTimes(3)
+  NetStateTool.currentState = 'wifi'
+  loader.didReturn()
+  await shows(4)
+
+  for (const other of others) {
+    comeBack(other.loader)
+    expect(other.request).toHaveBeenCalledTimes(1)
+  }
+  signIn()
+})

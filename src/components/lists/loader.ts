@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
+import { watchBackground } from '@/platform/app_lifecycle'
 import { watchMinutes } from '@/platform/clock'
 import { hasLossSince, SPREAD_MS } from '@/platform/comeback'
 import { lostCode } from '@/platform/lost_code'
@@ -29,10 +30,10 @@ export interface LoadOptions {
   worksOffline?: boolean
   /**
    * It says what the user has bought or may do. When that user goes it starts over; when somebody signs in it is
-   * refreshed.
+   * refreshed, and also when the user comes back from another page or app: others may have decided on it.
    */
   isPersonal?: boolean
-  /** It is all the user's own. When that user goes it is empty until somebody signs in. */
+  /** It is all the user's own. It is refreshed likewise, but when that user goes it is empty until somebody signs in. */
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing | OwnThing[]
@@ -72,6 +73,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
   private _startedAt = 0
   private _isIncomplete = false
+  /** Since the load began the user has been elsewhere, and others may have decided what they have or may do. */
+  private _isInDoubt = false
   /** What has failed may work since the load began. */
   private _isDue = false
 
@@ -100,6 +103,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
       }),
     )
+    this.own(watchBackground((inBackground) => inBackground && this.didPushNext()))
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
@@ -111,12 +115,19 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     if (isOld && this.phase !== 'loading') void this.refreshQuietly()
   }
 
+  didPushNext() {
+    const { isPersonal, isOwn } = this.props
+    this._isInDoubt = Boolean(isPersonal || isOwn)
+  }
+
   didReturn() {
     // What the user has changed in a form must not be replaced.
     if (this.props.isEdited && this.phase === 'ready') return
+    const isInDoubt = this._isInDoubt && !NetStateTool.isOffline
     // A load that is under way may have begun too early.
     if (this.isReloading) this._isDue = true
-    else if (this._isIncomplete || hasLossSince(this._startedAt, this.route)) void this.refreshQuietly()
+    else if (isInDoubt || this._isIncomplete || hasLossSince(this._startedAt, this.route))
+      void this.refreshQuietly()
     else this._loadChanges()
   }
 
@@ -147,10 +158,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   upToDate(kind: OwnThing): Promise<V | undefined> {
     const settle = async () => {
       await changesSettled(kind)
-      while (this._isOld && this.isReloading)
-        await new Promise<void>((resolve) => this._waiting.push(resolve))
-      if (this._isOld) await this.refresh()
-      return this._isOld ? undefined : this.value
+      while (this.isOld && this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
+      if (this.isOld) await this.refresh()
+      return this.isOld ? undefined : this.value
     }
     return this.run(settle, { key: changesSettled })
   }
@@ -189,7 +199,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   /** The user has changed something that what is shown lacks. */
-  private get _isOld(): boolean {
+  protected get isOld(): boolean {
     return this.value === undefined || this._knownChanges + this._writtenChanges < this._changes
   }
 
@@ -253,13 +263,14 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const oldToast = toastOverlay.value
     const changes = this._changes
     this._startedAt = nextMoment()
+    this._isInDoubt = false
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)
       return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
     })
     // What is shown has a change that came too late for this reply.
-    if (value !== undefined && changes < this._changes && !this._isOld) return this._loadLatest({ isQuiet })
+    if (value !== undefined && changes < this._changes && !this.isOld) return this._loadLatest({ isQuiet })
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')

@@ -1,4 +1,3 @@
-import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
@@ -108,7 +107,6 @@ export class CooperationState extends ViewState<CooperationProps> {
     const news = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
     Object.assign(target.record, news)
     Object.assign(_partnerOf(target) ?? {}, news)
-    G.eventBus.fire(new MineCooperationOrganizationListEventModel())
     G.toast(`${verb}成功`)
     this.setState()
   }

@@ -2,7 +2,7 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { ClaimSubmitUpdateModel } from '@/common/events'
+import { ClaimSubmitUpdateModel, OwnThingEBModel } from '@/common/events'
 import * as pickers from '@/components/pickers/pickers'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { ArchiveDataModel } from '@/models/career/archive_data_model'
@@ -30,10 +30,10 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a reload without teams keeps those, a refused one the archive, and one without an answer nothing', async () => {
+test('a reload without teams keeps those, and one that fails the archive, unless that has been changed', async () => {
   const teams = [{ teamName: '钱塘潮' }]
   const refusal = { code: 500, msg: '维护中' }
-  answer(ok({ playerName: '阿杰', historyTeams: teams }), ok({ playerName: '杰' }), refusal, {})
+  answer(ok({ playerName: '阿杰', historyTeams: teams }), ok({ playerName: '杰' }), refusal, {}, {})
   const state = new MineArchivesSubPlayerState({ sportType: 0 }).mount()
   const { loader } = state
   await vi.waitFor(() => expect(loader.value?.playerName).toBe('阿杰'))
@@ -42,7 +42,10 @@ test('a reload without teams keeps those, a refused one the archive, and one wit
   await loader.refresh()
   expect([loader.value?.playerName, toast()]).toEqual(['杰', '维护中'])
   await loader.refresh()
-  expect(loader.phase).toBe('failed')
+  expect(loader.value?.playerName).toBe('杰')
+  CacheUserTool.user = new UserDataModel()
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'player' }))
+  await vi.waitFor(() => expect(loader.phase).toBe('failed'))
 })
 
 test('the rings of a football player, and of one without any figures', () => {

@@ -15,17 +15,17 @@ import { getNoReadCount, relativeTime } from './message_texts'
 class MyMsgViewState extends BasicUmengState {
   /** The rows lead to their lists without it. */
   readonly news = this.part(
-    new Loader<MsgModel[]>({ request: () => this._request(), isOwn: true, tellsOffline: true }),
+    new Loader<MsgModel[]>({ request: (isQuiet) => this._request(isQuiet), isOwn: true, tellsOffline: true }),
   )
 
   getName() {
     return 'MyMsgView'
   }
 
-  private _request() {
+  private _request(isQuiet: boolean) {
     const request = () => new RequestTool().message.getMessage()
     // The next user's don't wait for this one's.
-    return this.run(request, { failure: '', key: CacheUserTool.user?.id })
+    return this.run(request, { failure: '', key: CacheUserTool.user?.id, overlay: !isQuiet })
   }
 }
 

@@ -8,8 +8,8 @@ interface Options<T> extends Pick<LoadOptions, 'shows'> {
 }
 
 /**
- * An archive of the user's. A refused reload leaves it as it is shown. One without an answer takes it away: after a
- * change it would be the old one, and in its place the user can try again.
+ * An archive of the user's. A refused reload leaves it as it is shown. One without an answer after a change takes it
+ * away: it would be the old one, and in its place the user can try again.
  */
 export class ArchiveLoader<T> extends Loader<T> {
   constructor({ load, read, ...options }: Options<T>) {
@@ -28,7 +28,7 @@ export class ArchiveLoader<T> extends Loader<T> {
   }
 
   protected didLoad(archive: T | undefined): void {
-    if (archive === undefined) this.value = undefined
-    else super.didLoad(archive)
+    if (archive !== undefined) super.didLoad(archive)
+    else if (this.isOld) this.value = undefined
   }
 }

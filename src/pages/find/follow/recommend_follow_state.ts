@@ -1,7 +1,9 @@
 import type { FavType } from '@/common/fav_type'
 import { Loader } from '@/components/lists/loader'
 import type { FindFollowData } from '@/models/content/feed_models'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
@@ -14,7 +16,6 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   readonly suggestions = this.part(
     new Loader<FindFollowData[]>({
       request: async () => (await new RequestTool().find.getRecommendFollows()) ?? [],
-      isPersonal: true,
       onLoaded: (targets) => {
         this.selection = new Set(targets)
       },
@@ -22,6 +23,11 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   )
   /** In the order in which they will be followed. */
   selection = new Set<FindFollowData>()
+
+  /** Each load brings others, so nothing else but the user may call for one. */
+  initState() {
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.suggestions.refresh()))
+  }
 
   get isBusy(): boolean {
     return this.isRunning('follow')

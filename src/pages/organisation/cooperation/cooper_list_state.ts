@@ -52,14 +52,15 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
     if (await this._change('取消合作', send)) this._move(party, Status.none)
   }
 
-  /** Answers the server's reply when it has been done. Without one the list, loaded again, shows what came of it. */
+  /** Answers the server's reply when it has been done. Else the list, loaded again, shows how things stand. */
   private async _change(verb: string, send: () => Promise<Reply | undefined>): Promise<Reply | undefined> {
     const failure = `${verb}失败`
     const reply = await this.run(send, { failure })
-    if (!reply) await this.loader.refreshQuietly()
-    if (!reply?.okOrToast(failure)) return undefined
-    G.toast(`${verb}成功`)
-    return reply
+    if (reply?.okOrToast(failure)) {
+      G.toast(`${verb}成功`)
+      return reply
+    }
+    await this.loader.refreshQuietly()
   }
 
   /** To the end of the other card. */

@@ -2,7 +2,7 @@ import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { OwnThingEBModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
@@ -130,7 +130,7 @@ test('a blank search is refused, and news of another page reloads with the text 
   state.search()
   expect([toast(), state.text, state.list.items.length]).toEqual(['搜索内容不能为空', '', all])
   state.type('青禾')
-  G.eventBus.fire(new MineCooperationOrganizationListEventModel())
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'organization' }))
   await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
 
   const screens = fakeScreens()

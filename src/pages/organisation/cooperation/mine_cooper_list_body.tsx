@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/button'
 import { SearchField } from '@/components/forms/search_field'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
+import { openPartner } from '@/components/organisation/open_partner'
 import { getFirstTitleByType, getSecondTitleByType } from '@/components/organisation/organisation_lines'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { useViewState } from '@/platform/view_state'
@@ -66,7 +67,7 @@ function Partner({ state, row }: { state: MineCooperOrganizListState; row: Organ
       logo={row.logo}
       first={getFirstTitleByType(partnerKind, row)}
       second={getSecondTitleByType(partnerKind, row)}
-      onTap={() => void state.open(row)}
+      onTap={() => void openPartner(row)}
       action={
         action && (
           <Button size="small" className={styles.action} disabled={!action.act} onClick={action.act}>

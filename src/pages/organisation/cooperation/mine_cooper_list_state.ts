@@ -1,8 +1,6 @@
-import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import { MenuAct } from '@/common/menu_act'
 import { OrganiType } from '@/common/organization_enums'
 import { PagedList } from '@/components/lists/paged_list'
-import { openPartner } from '@/components/organisation/open_partner'
 import { settleCooperation } from '@/components/organisation/settle_cooperation'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompMoreView } from '@/pages/competition/comp_more_view'
@@ -44,6 +42,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
         return { items, hasMore: false }
       },
       isOwn: true,
+      shows: 'organization',
       // The pages that add partners look there for each one's status.
       onLoaded: (rows) => {
         this.props.args.selection = [...rows]
@@ -53,10 +52,6 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   getName() {
     return 'MineCooperOrganizListView'
-  }
-
-  initState() {
-    this.own(G.eventBus.on(MineCooperationOrganizationListEventModel, () => void this.list.refresh()))
   }
 
   /** Between an organisation and a player it is a certification. */
@@ -95,11 +90,6 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     return row.activeCooperative
       ? { label: '审核中' }
       : { label: `确认${this.word}`, act: () => void this._confirm(row) }
-  }
-
-  async open(row: OrganiDetailModel): Promise<void> {
-    await openPartner(row)
-    if (this.mounted) void this.list.refresh()
   }
 
   async add(): Promise<void> {
