@@ -47,7 +47,7 @@ test.each([
     'nothing under the bar',
     show(`<style>[data-route="/${STOP}"] > :not(header) { display: none }</style>`),
   ],
-  ['not in form_closer.ts', 'a field on a page that stays for the next user', show('<input>')],
+  ['not declared as a form', 'a field on a page that stays for the next user', show('<input>')],
   ['closed by itself', 'a screen that goes', run('history.back()')],
   [
     'Back does not leave',

@@ -1,5 +1,5 @@
 import type { Page, Response } from 'playwright-core'
-import { isForm } from '@/routes/form_closer'
+import { generateRoute } from '@/routes/routers_config'
 import { Code } from '../../sandbox/core/call'
 import { endpointOf } from '../support/endpoints'
 import { watchRest } from '../support/rest'
@@ -71,8 +71,8 @@ export function watchVisit(page: Page) {
         ...named('bad text', badWords),
         ...named('wider than the screen', tooWide),
         ...named(
-          'not in form_closer.ts',
-          writtenOn.filter((name) => !NOBODYS.includes(name) && !isForm({ name })),
+          'not declared as a form',
+          writtenOn.filter((name) => !NOBODYS.includes(name) && !generateRoute(name)?.isForm),
         ),
       ]
     },

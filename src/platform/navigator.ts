@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { isValidElement, type ReactNode } from 'react'
 import { ChangeNotifier } from './notifier'
 
 /** A page covers what is below it; the others lie over it. A popup has no dimmed barrier and places itself. */
@@ -12,8 +12,6 @@ export interface RouteOptions {
   barrierDismissible?: boolean
   /** Whether Back closes it; true by default. */
   backDismissible?: boolean
-  /** The user fills in something there. Only for a page without a name. */
-  isForm?: boolean
 }
 
 export type BackGuard = () => boolean | Promise<boolean>
@@ -35,6 +33,7 @@ export class Route {
   readonly name?: string
   readonly arguments?: unknown
   readonly barrierDismissible: boolean
+  /** Its view is a `form`. */
   readonly isForm: boolean
   /** Each must agree before Back closes the route. The latest is asked first, since it lies inside the others. */
   readonly guards = new Set<BackGuard>()
@@ -64,7 +63,7 @@ export class Route {
     this.name = options.name
     this.arguments = options.arguments
     this.barrierDismissible = options.barrierDismissible ?? true
-    this.isForm = options.isForm ?? false
+    this.isForm = isValidElement(view) && (view.type as { isForm?: boolean }).isForm === true
     if (options.backDismissible === false) this.guards.add(() => false)
     this.result = new Promise((resolve) => {
       this.complete = resolve

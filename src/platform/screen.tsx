@@ -65,3 +65,6 @@ export function screen<P extends object, Openers extends object>(
 
   return Object.assign(Door, { preload }, openers as Openers)
 }
+
+/** A screen on which the user writes, searches, or chooses something to send. It closes for the next user. */
+export const form: typeof screen = (load, openers) => Object.assign(screen(load, openers), { isForm: true })

@@ -8,6 +8,7 @@ import { Route, rootNavigator } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
+import { generateRoute } from '@/routes/routers_config'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import { finishPublishing, publishOnce } from './finish_publishing'
@@ -76,7 +77,7 @@ test.each([
   const { names } = fakeScreens()
   rootNavigator.entries = `${below} ${own}`
     .split(' ')
-    .map((name) => new Route(null, name === 'page' ? { isForm: true } : { name }))
+    .flatMap((name) => generateRoute(name) ?? new Route(generateRoute('/createTeam')?.view))
   finishPublishing(new Reply({ code: 200 }), rootNavigator.top)
   expect(names().join(' ')).toBe(below)
 })

@@ -3,7 +3,6 @@ import { type Route, rootNavigator } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
-import { isForm } from '@/routes/form_closer'
 import type { RouteName } from '@/routes/route_types'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -59,7 +58,7 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   // Those right below it are its own steps.
   let isBelow = false
   const isOther = (route: Route) => {
-    const isFilledIn = isForm(route) && !PASSED.includes(route.name)
+    const isFilledIn = route.isForm && !PASSED.includes(route.name)
     isBelow ||= !isFilledIn
     return isBelow && isFilledIn
   }

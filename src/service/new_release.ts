@@ -5,7 +5,6 @@ import { WRITING } from '@/platform/keyboard'
 import { lostCode } from '@/platform/lost_code'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
-import { isForm } from '@/routes/form_closer'
 import { G } from '@/utils/g'
 
 const UPDATED = 'Korvel已更新，刷新后才能继续使用。'
@@ -34,7 +33,7 @@ function _hasUnsent(routes: Route[]): boolean {
   const fields = [...document.querySelectorAll<HTMLInputElement>(WRITING)].map(({ value = '' }) => value)
   const texts = routes.flatMap(({ inputs }) => [...inputs]).map(({ text }) => text)
   return (
-    routes.some((route) => route.name === '/webViewPage' || isForm(route)) ||
+    routes.some((route) => route.name === '/webViewPage' || route.isForm) ||
     [...fields, ...texts].some((text) => text.trim() !== '')
   )
 }

@@ -1,14 +1,14 @@
 import { showPage } from '@/platform/navigator'
-import { screen } from '@/platform/screen'
+import { form } from '@/platform/screen'
 import type { StaffKind } from '@/service/player_archive'
 import type { StaffArchive } from './staff/staff_roles'
 
-const StaffEditView = screen(() => import('./staff/staff_edit_body'))
+const StaffEditView = form(() => import('./staff/staff_edit_body'))
 
 const _editor = (kind: StaffKind) => ({
   /** Starts a career, or changes the given archive. Settles when the form closes. */
   show: (sportType: number | undefined, archive?: StaffArchive) =>
-    showPage(<StaffEditView {...{ kind, sportType, archive }} />, { isForm: true }),
+    showPage(<StaffEditView {...{ kind, sportType, archive }} />),
 })
 
 export const MyArchivesCoachEditView = _editor('coach')

@@ -1,8 +1,8 @@
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { showPage } from '@/platform/navigator'
-import { screen } from '@/platform/screen'
+import { form } from '@/platform/screen'
 
 /** Asks a new user for an avatar and a nickname. Going back skips it. */
-export const InitUserSet = screen(() => import('./init_user_set_body'), {
-  show: (user: UserDataModel): Promise<unknown> => showPage(<InitUserSet user={user} />, { isForm: true }),
+export const InitUserSet = form(() => import('./init_user_set_body'), {
+  show: (user: UserDataModel): Promise<unknown> => showPage(<InitUserSet user={user} />),
 })

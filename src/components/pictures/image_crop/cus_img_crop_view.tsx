@@ -1,7 +1,7 @@
 import { showPage } from '@/platform/navigator'
-import { screen } from '@/platform/screen'
+import { form } from '@/platform/screen'
 
-export const CusImgCropView = screen(() => import('./cus_img_crop_body'), {
+export const CusImgCropView = form(() => import('./cus_img_crop_body'), {
   /**
    * Lets the user cut the picture file `source` to `aspectRatio` (0 is 4:3). Answers the path of the
    * result, which is `folder` + `name` + the source's extension and holds PNG data.
@@ -13,5 +13,5 @@ export const CusImgCropView = screen(() => import('./cus_img_crop_body'), {
     name: string,
     maxPixels?: number,
   ): Promise<string | undefined> =>
-    showPage(<CusImgCropView {...{ aspectRatio, source, folder, name, maxPixels }} />, { isForm: true }),
+    showPage(<CusImgCropView {...{ aspectRatio, source, folder, name, maxPixels }} />),
 })

@@ -7,6 +7,7 @@ import { AvatarPicture } from '@/components/pictures/avatar_grid'
 import { Icon } from '@/components/pictures/icons'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { showPage } from '@/platform/navigator'
+import { form } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import type { AvatarChoice } from '@/utils/account/avatar_choice'
 import { PrivacyDimmerTool } from '@/utils/host/privacy_dimmer_tool'
@@ -14,7 +15,8 @@ import { phoneOnly } from '@/utils/text/phone_number'
 import { GENDERS, showBodilyPicker, showCityPicker, showDatePicker, showSexPicker } from './profile_pickers'
 import styles from './user_details_body.module.css'
 import { UserDetailsState } from './user_details_state'
-import { UserPhotoChooseV } from './user_photo_choose'
+
+const UserPhotoChooseV = form(() => import('./user_photo_choose'))
 
 function TapRow({ title, onTap, children }: { title: string; onTap(): unknown; children?: ReactNode }) {
   return (
@@ -45,9 +47,7 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
     onChange: (typed: string) => state.edit({ [key]: typed }),
   })
   const showImagePicker = async () =>
-    state.chooseAvatar(
-      await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />, { isForm: true }),
-    )
+    state.chooseAvatar(await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />))
   return (
     <section className={styles.block} inert={state.isRunning()}>
       <TapRow title="头像" onTap={showImagePicker}>

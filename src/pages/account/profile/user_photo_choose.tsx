@@ -9,7 +9,7 @@ import { Res } from '@/utils/look/res'
 import styles from './user_photo_choose.module.css'
 
 /** Only chooses: "保存" closes it with the choice, which the profile editor saves. */
-export function UserPhotoChooseV({ current }: { current?: AvatarChoice }) {
+export default function UserPhotoChoose({ current }: { current?: AvatarChoice }) {
   const [choice, setChoice] = useState(current)
   const close = useClose()
   async function showImagePicker() {
