@@ -5,3 +5,12 @@ export function nextMoment(): number {
   _last += 1
   return _last
 }
+
+/**
+ * Answers what tells the milliseconds since. The phone's clock may be set back, and the other one may stand still while
+ * the phone sleeps. Where sleep needn't count, `performance.now()` does.
+ */
+export function stopwatch(): () => number {
+  const [date, run] = [Date.now(), performance.now()]
+  return () => Math.max(Date.now() - date, performance.now() - run)
+}

@@ -18,11 +18,11 @@ function _listenToSamples(listener: (sample: Sample) => void): () => void {
 
 /** Answers the function that stops listening. A device without the sensor never shakes. */
 export function listenToShakes(onShake: () => void): () => void {
-  let lastShake = Date.now()
+  let lastShake = performance.now()
   return _listenToSamples((pull) => {
     const g = Math.hypot(pull?.x ?? 0, pull?.y ?? 0, pull?.z ?? 0) / GRAVITY
-    if (g <= SHAKE_G || Date.now() - lastShake < PAUSE_MS) return
-    lastShake = Date.now()
+    if (g <= SHAKE_G || performance.now() - lastShake < PAUSE_MS) return
+    lastShake = performance.now()
     onShake()
   })
 }

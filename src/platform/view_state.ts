@@ -2,7 +2,7 @@ import { useContext, useLayoutEffect, useState } from 'react'
 import { watchBackground } from './app_lifecycle'
 import { watchMinutes } from './clock'
 import { comeback, hasLossSince } from './comeback'
-import { nextMoment } from './moment'
+import { nextMoment, stopwatch } from './moment'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, ShownTab, useListen, type ValueNotifier } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
@@ -244,13 +244,13 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   }
 
   private _awaitTab(tab: ValueNotifier<boolean>): void {
-    const builtAt = Date.now()
+    const age = stopwatch()
     this._awaitsTab = true
     const stop = this.own(
       tab.addListener(() => {
         stop()
         this._awaitsTab = false
-        this.didShow?.(Date.now() - builtAt > OLD_MS)
+        this.didShow?.(age() > OLD_MS)
       }),
     )
   }

@@ -35,7 +35,7 @@ export class RequestURLCached {
   static updateAppDomainsTimeDiff = 180_000
   /** Tells of a host that no longer answers, once the app has moved to another. */
   static readonly hostLoss = new ChangeNotifier()
-  private static _lastSelection = 0
+  private static _lastSelection = Number.NEGATIVE_INFINITY
   private static _search?: Promise<void>
 
   static get defaultAppDomains(): string[] {
@@ -96,8 +96,8 @@ export class RequestURLCached {
 
   /** Probes all known hosts at once; the first that answers becomes the API base. */
   static async filterTheBestApiHost(): Promise<void> {
-    if (Date.now() - this._lastSelection <= this.updateAppDomainsTimeDiff) return
-    this._lastSelection = Date.now()
+    if (performance.now() - this._lastSelection <= this.updateAppDomainsTimeDiff) return
+    this._lastSelection = performance.now()
     const fastest = await Promise.any(this._appDomains.map(_probe)).catch(() => undefined)
     if (fastest) this._choose(fastest)
     this.logForTesters(`-----最优域名为：${this.apiConfig.baseUrl}`)

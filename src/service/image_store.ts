@@ -41,11 +41,12 @@ export async function download(
 
 /** Checks one picture at a time, behind the loading of the screen, and only while its view is there. */
 export function checkWhenIdle(url: string, loadUrl: string, signal: AbortSignal): void {
-  const isDue = () => !signal.aborted && Date.now() - (_checkedAt.get(loadUrl) ?? 0) > RECHECK_MS
+  const isDue = () =>
+    !signal.aborted && performance.now() - (_checkedAt.get(loadUrl) ?? Number.NEGATIVE_INFINITY) > RECHECK_MS
   const check = async () => {
     if (!isDue() || NetStateTool.isOffline) return
     if (_checkedAt.size >= CHECKED_LIMIT) _checkedAt.clear()
-    _checkedAt.set(loadUrl, Date.now())
+    _checkedAt.set(loadUrl, performance.now())
     // The picture is on screen already; a check that fails changes nothing.
     await revalidate(url, loadUrl).catch(() => {})
   }

@@ -2,6 +2,7 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { serverIsBack } from '@/platform/comeback'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
+import { stopwatch } from '@/platform/moment'
 import { ValueNotifier } from '@/platform/notifier'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
@@ -47,12 +48,8 @@ export class NativeSocketTool {
   /** How often the host has refused to open the socket since it last worked. */
   private static _refusals = 0
   private static _opening = 0
-  private static _heardAt = 0
-
   /** How long nothing has come from the server, in milliseconds. */
-  static get silence(): number {
-    return Date.now() - NativeSocketTool._heardAt
-  }
+  static silence = () => Number.POSITIVE_INFINITY
 
   /** From the server's answer to a new connection until that connection is lost. */
   static get isRegistered(): boolean {
@@ -84,7 +81,7 @@ export class NativeSocketTool {
 
   static receiveSocketMsg(frame: string | undefined): void {
     if (!frame) return
-    NativeSocketTool._heardAt = Date.now()
+    NativeSocketTool.silence = stopwatch()
     const message = _decode(frame)
     if (Array.isArray(message)) {
       if (message.length > 0) NativeSocketTool.resMsgs.push(message)

@@ -206,7 +206,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const { since, match } = this._livePlay
     this._livePlay = undefined
     UserActivityEventUtil.userActivityEvent(LIVE_WATCH_ACTIVITY, `${match.matchID}_${match.sportType}`, {
-      taskProgressNum: Math.trunc((Date.now() - since) / 1000),
+      taskProgressNum: Math.trunc((performance.now() - since) / 1000),
     })
   }
 
@@ -350,7 +350,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const { isLive, match } = play
     this._before = undefined
     this.reportLivePlay()
-    if (isLive && match) this._livePlay = { since: Date.now(), match }
+    if (isLive && match) this._livePlay = { since: performance.now(), match }
     // The player would otherwise close its page's video to change between a stream and a recording.
     const { playerTool } = player
     if ((isLive ? playerTool.videoModel : playerTool.liveModel)?.controller) playerTool.release()

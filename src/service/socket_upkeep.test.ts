@@ -49,6 +49,8 @@ it('asks for scores while nothing comes, and opens a new socket once they have m
     await vi.advanceTimersByTimeAsync(30_000)
   }
   expect(asked()).toEqual([0, 0])
+  // The phone's clock is set back, which makes the silence no shorter.
+  vi.setSystemTime(Date.now() - 3_600_000)
   await vi.advanceTimersByTimeAsync(120_000)
   expect(asked()).toEqual([2, 0])
   askWithoutPushes.mockResolvedValue(true)
@@ -80,6 +82,11 @@ it('opens a new socket on return, unless the user was away for a moment or the o
     expect(asked()).toEqual([0, 1])
     NativeSocketTool.isRegistered = true
   }
+  hide(true)
+  // While the phone sleeps only its clock goes on.
+  vi.setSystemTime(Date.now() + 600_000)
+  hide(false)
+  expect(asked()).toEqual([0, 1])
 })
 
 it('opens a new socket on another network, in the background only on return', () => {

@@ -1,4 +1,5 @@
 import { watchBackground } from '@/platform/app_lifecycle'
+import { stopwatch } from '@/platform/moment'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { NativeSocketTool } from './native_socket_tool'
@@ -10,7 +11,7 @@ const CHECK_MS = 60_000
 
 /** A quiet match and a dead socket look the same from here, so the server is asked for the scores. */
 async function _checkSilence(): Promise<void> {
-  const isSilent = () => NativeSocketTool.silence >= CHECK_MS
+  const isSilent = () => NativeSocketTool.silence() >= CHECK_MS
   if (NetStateTool.isOffline || !isSilent()) return
   const hasMissedPushes = await new ScorePushReqService().askWithoutPushes()
   const { isRegistered, reloadTimer } = NativeSocketTool
@@ -24,7 +25,7 @@ export function keepSocketAlive(): () => void {
   let timer: ReturnType<typeof setInterval> | undefined
   let network = NetStateTool.currentState
   let hasMoved = false
-  let leftAt = 0
+  let absence = () => 0
 
   const reopen = () => {
     hasMoved = false
@@ -35,13 +36,13 @@ export function keepSocketAlive(): () => void {
     if (!document.hidden) timer = setInterval(_checkSilence, CHECK_MS)
   }
   const onReturn = () => {
-    const mayHaveDied = Math.min(NativeSocketTool.silence, Date.now() - leftAt) >= ABSENCE_MS
+    const mayHaveDied = Math.min(NativeSocketTool.silence(), absence()) >= ABSENCE_MS
     if (hasMoved || !NativeSocketTool.isRegistered || mayHaveDied) reopen()
     else void _checkSilence()
   }
   const onTurn = (isHidden: boolean) => {
     watch()
-    if (isHidden) leftAt = Date.now()
+    if (isHidden) absence = stopwatch()
     else onReturn()
   }
   const onNetwork = () => {

@@ -58,7 +58,7 @@ export class TicketAccess extends ChangeNotifier {
   get(match: Match, isLive: boolean): Access | undefined {
     const entry = this._known.get(_keyOf(match, isLive))
     const freshFor = entry?.access ? FRESH_MS : PATIENCE_MS
-    const isKnown = entry && (entry.access === 'open' || Date.now() - entry.askedAt < freshFor)
+    const isKnown = entry && (entry.access === 'open' || performance.now() - entry.askedAt < freshFor)
     if (!isKnown && !NetStateTool.isOffline) void this.ask(match, isLive)
     return entry?.access
   }
@@ -106,7 +106,7 @@ export class TicketAccess extends ChangeNotifier {
   /** Only the latest question about a thing counts, and none that another user has asked. */
   private async _learn(match: Match, isLive: boolean, asking: Promise<Access>): Promise<Access> {
     const key = _keyOf(match, isLive)
-    const entry: Entry = { access: this._known.get(key)?.access, askedAt: Date.now() }
+    const entry: Entry = { access: this._known.get(key)?.access, askedAt: performance.now() }
     this._known.set(key, entry)
     const access = await asking
     if (this._known.get(key) === entry && entry.access !== access) {
@@ -117,7 +117,7 @@ export class TicketAccess extends ChangeNotifier {
   }
 
   private _askAgain(): void {
-    for (const entry of this._known.values()) entry.askedAt = 0
+    for (const entry of this._known.values()) entry.askedAt = Number.NEGATIVE_INFINITY
     this.notifyListeners()
   }
 }

@@ -30,7 +30,7 @@ export class WatchTime extends ViewState<{ player: VideoPlayerView; visitMap: ()
 
   onPlayPosition(): void {
     if (!this._isWatching) return
-    const now = Date.now()
+    const now = performance.now()
     this._totalMs += Math.max(0, now - (this._lastTick ?? now))
     this._lastTick = now
   }

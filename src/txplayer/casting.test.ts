@@ -20,7 +20,8 @@ import { type PlayerOptions, VideoPlayerView } from './video_player_view'
 
 vi.mock('@/platform/video/video_controller', () => import('@test/fake_video_controller'))
 
-beforeEach(() => void vi.useFakeTimers())
+// A faked `performance.now()` begins at 0, which stands for a video that hasn't started.
+beforeEach(() => void vi.useFakeTimers().advanceTimersByTime(1))
 afterEach(() => void vi.useRealTimers())
 
 const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms)

@@ -226,7 +226,7 @@ test('a video that has ended goes on from where the thumb is put', () => {
   state.seeking.startSeek()
   state.seeking.endSeek(30_000)
   expect([vi.mocked(controller.seek).mock.lastCall, ui.playerState]).toEqual([[30], 'playing'])
-  expect(ui.videoPlayTimeStart).toBe(Date.now())
+  expect(ui.videoPlayTimeStart).toBe(performance.now())
 })
 
 test('the left half of the drawn view sets the brightness, which is put back in the end', async () => {

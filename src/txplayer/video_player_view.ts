@@ -211,7 +211,7 @@ export class VideoPlayerView extends ChangeNotifier {
   reportWatchTime(): void {
     const { uiState } = this
     if (uiState.videoPlayTimeStart <= 0) return
-    uiState.videoPlayTimeTotal = Date.now() - uiState.videoPlayTimeStart
+    uiState.videoPlayTimeTotal = performance.now() - uiState.videoPlayTimeStart
     uiState.videoPlayTimeStart = 0
     UserActivityEventUtil.userActivityEvent(WATCH_ACTIVITY, String(G.getTime()), {
       taskProgressNum: Math.trunc(uiState.videoPlayTimeTotal / 1000),

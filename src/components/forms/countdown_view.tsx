@@ -5,8 +5,8 @@ import styles from './forms.module.css'
 const SECONDS = 60
 
 interface Props {
-  /** When the code was sent. */
-  since: number
+  /** The `stopwatch` that was started when the code was sent. */
+  since: () => number
   onEnd?: () => void
   /** In place of the usual words. */
   text?: (seconds: number) => string
@@ -14,7 +14,7 @@ interface Props {
 }
 
 // By the clock: timers rest while the user reads the code in another app.
-const _remaining = (since: number) => SECONDS - Math.round((Date.now() - since) / 1000)
+const _remaining = (since: () => number) => SECONDS - Math.round(since() / 1000)
 
 /** Stands in for the button that has sent a code. It shows 0 for a second before it ends. */
 export function CountdownView({ since, onEnd, text, className }: Props) {

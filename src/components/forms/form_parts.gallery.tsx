@@ -4,6 +4,7 @@ import { SheetHeader } from '@/components/dialog/sheet_frame'
 import { PickUtil } from '@/components/pickers/pick_util'
 import { Action, Block, Row, Sample } from '@/gallery/sample'
 import { tapped } from '@/gallery/support'
+import { stopwatch } from '@/platform/moment'
 import { useClose } from '@/platform/route_context'
 import { Res } from '@/utils/look/res'
 import { CountdownView } from './countdown_view'
@@ -29,7 +30,7 @@ function EntryForm() {
 
 export default function FormPartsGallery() {
   const [canDrag, setCanDrag] = useState(true)
-  const [sentAt, setSentAt] = useState(0)
+  const [sent, setSent] = useState<{ since: () => number }>()
   return (
     <>
       <Sample title="slider, which the checkbox allows and resets">
@@ -39,16 +40,16 @@ export default function FormPartsGallery() {
             key={`${canDrag}`}
             label="向右滑动验证"
             canDrag={canDrag}
-            onSuccess={() => setSentAt(Date.now())}
+            onSuccess={() => setSent({ since: stopwatch() })}
           />
         </Block>
       </Sample>
       <Sample title="countdown">
         <Row>
-          {sentAt ? (
-            <CountdownView since={sentAt} onEnd={() => setSentAt(0)} />
+          {sent ? (
+            <CountdownView {...sent} onEnd={() => setSent(undefined)} />
           ) : (
-            <Button onClick={() => setSentAt(Date.now())}>获取验证码</Button>
+            <Button onClick={() => setSent({ since: stopwatch() })}>获取验证码</Button>
           )}
         </Row>
       </Sample>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { cx } from '@/platform/class_names'
+import { stopwatch } from '@/platform/moment'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { ValidatePhoneNum } from '@/utils/text/string_tool'
@@ -23,8 +24,8 @@ interface Props {
 
 /** Asks for an SMS code through the captcha, then counts down until it may ask again for the same number. */
 export function SmsCodeButton({ phone, purpose, label, dim, boxed, refusal, waiting }: Props) {
-  /** When each number was last sent a code. */
-  const [sentAt, setSentAt] = useState<Record<string, number | undefined>>({})
+  /** Since each number was last sent a code. */
+  const [sentAt, setSentAt] = useState<Record<string, (() => number) | undefined>>({})
   const since = sentAt[phone]
 
   function getSmsCode() {
@@ -32,7 +33,7 @@ export function SmsCodeButton({ phone, purpose, label, dim, boxed, refusal, wait
     if (!ValidatePhoneNum.phoneNumber(phone)) return G.toast('请输入正确的手机号码')
     if (refusal) return G.toast(refusal)
     const onReply = (code: number) => {
-      if (code === 200) setSentAt((known) => ({ ...known, [phone]: Date.now() }))
+      if (code === 200) setSentAt((known) => ({ ...known, [phone]: stopwatch() }))
     }
     void new RequestTool().user.showGraphValidateCode(onReply, purpose, phone)
   }

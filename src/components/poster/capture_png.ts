@@ -77,9 +77,9 @@ async function _fontRules(): Promise<string> {
 /** What is still being loaded is marked `aria-busy`. */
 async function _settled(poster: HTMLElement): Promise<true> {
   retryFailedPictures()
-  const end = Date.now() + DATA_MS
+  const end = performance.now() + DATA_MS
   do await G.sleep(CHECK_MS)
-  while (poster.isConnected && poster.querySelector('[aria-busy="true"]') && Date.now() < end)
+  while (poster.isConnected && poster.querySelector('[aria-busy="true"]') && performance.now() < end)
   if (poster.querySelector('[data-unloaded]')) throw new ReadableError('内容尚未加载成功，请稍后再试')
   return true
 }

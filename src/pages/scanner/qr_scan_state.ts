@@ -46,7 +46,7 @@ export class QRScanViewState extends BasicUmengState {
 
   didPopNext() {
     // The code whose page has just been closed is often still in view.
-    this._handled.until = Date.now() + REPEAT_MS
+    this._handled.until = performance.now() + REPEAT_MS
     void this._startCamera()
   }
 
@@ -92,7 +92,7 @@ export class QRScanViewState extends BasicUmengState {
       G.toast('扫码失败')
     }
     this._isWaiting = false
-    this._handled = { text, until: Date.now() + REPEAT_MS }
+    this._handled = { text, until: performance.now() + REPEAT_MS }
   }
 
   private async _open(text: string): Promise<unknown> {
@@ -134,7 +134,7 @@ export class QRScanViewState extends BasicUmengState {
     const isLooking = () => camera === this.camera && !this._isWaiting && rootNavigator.top === this.route
     while (camera === this.camera) {
       const text = isLooking() && camera.isInitialized && (await readQrCode(camera.video).catch(console.warn))
-      const isRepeat = text === this._handled.text && Date.now() < this._handled.until
+      const isRepeat = text === this._handled.text && performance.now() < this._handled.until
       if (text && !isRepeat && isLooking()) void this.dealResult(text)
       await G.sleep(FRAME_MS)
     }

@@ -22,8 +22,8 @@ async function _copyDiagnostics(): Promise<void> {
 export default function AboutUsView() {
   const taps = useRef({ count: 0, last: 0 }).current
   const onTapLogo = () => {
-    taps.count = Date.now() - taps.last < PAUSE_MS ? taps.count + 1 : 1
-    taps.last = Date.now()
+    taps.count = performance.now() - taps.last < PAUSE_MS ? taps.count + 1 : 1
+    taps.last = performance.now()
     if (taps.count % TAPS === 0) void _copyDiagnostics()
   }
   return (

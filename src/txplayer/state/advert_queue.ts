@@ -31,7 +31,7 @@ export function reportAdWatched(ad: LiPlayerAdvert, seconds: number): void {
 
 export function userActivityEventMatchAd(ad: LiPlayerAdvert | undefined): void {
   if (!ad || ad.adPlayTimeStart <= 0) return
-  ad.adPlayTimeTotal = Date.now() - ad.adPlayTimeStart
+  ad.adPlayTimeTotal = performance.now() - ad.adPlayTimeStart
   ad.adPlayTimeStart = 0
   UserActivityEventUtil.userActivityEvent(ADVERT_ACTIVITY, `${ad.id}-${ad.advertisingType}`, {
     taskProgressNum: Math.trunc(ad.adPlayTimeTotal / 1000),
@@ -118,7 +118,7 @@ export class AdvertQueue {
       ? AdvertManager.getMatAdModelByTypeAndMatchModel(kind, this._ui.matchDetail, this._filter)
       : undefined
     const ad = picked?.imgURL ? picked : undefined
-    if (ad) ad.adPlayTimeStart = Date.now()
+    if (ad) ad.adPlayTimeStart = performance.now()
     this._current.set(kind, ad)
     return ad
   }
@@ -128,7 +128,7 @@ export class AdvertQueue {
     this.takeDown()
     const ad = this.next(kind)
     if (!ad) return false
-    this._adShownAt = Date.now()
+    this._adShownAt = performance.now()
     this._show(ad)
     return true
   }
@@ -167,7 +167,7 @@ export class AdvertQueue {
 
   settleCardTime(): void {
     if (!this.showing || this._adShownAt <= 0) return
-    reportAdWatched(this.showing, Math.trunc((Date.now() - this._adShownAt) / 1000))
+    reportAdWatched(this.showing, Math.trunc((performance.now() - this._adShownAt) / 1000))
     this._adShownAt = 0
   }
 

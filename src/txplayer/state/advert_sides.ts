@@ -31,7 +31,7 @@ export class SideAdverts extends PlayerPart {
     const show = () => {
       const ad = take()
       if (!ad) return
-      ad.adPlayTimeStart = Date.now()
+      ad.adPlayTimeStart = performance.now()
       this.setState(() => this.visible.set(side, ad))
     }
     this._cancelWait.set(side, this.after(seconds * 1000, show))
@@ -48,7 +48,7 @@ export interface SideAdProps {
 /** One showing of a side advert. */
 export class SideAdContentViewState extends ViewState<SideAdProps> {
   showClose = false
-  private readonly _createdAt = Date.now()
+  private readonly _createdAt = performance.now()
 
   initState(): void {
     const { total, mustSee } = adTimes(this.props.advert)
@@ -57,6 +57,6 @@ export class SideAdContentViewState extends ViewState<SideAdProps> {
   }
 
   finishEarly(): void {
-    this.props.onFinish(Math.trunc((Date.now() - this._createdAt) / 1000))
+    this.props.onFinish(Math.trunc((performance.now() - this._createdAt) / 1000))
   }
 }

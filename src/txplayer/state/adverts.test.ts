@@ -22,7 +22,8 @@ const VIDEO = { urlResourceType: 2 }
 let reports: string[]
 
 beforeEach(() => {
-  vi.useFakeTimers()
+  // A faked `performance.now()` begins at 0, which stands for an advert that hasn't started.
+  vi.useFakeTimers().advanceTimersByTime(1)
   NetStateTool.currentState = 'wifi'
   reports = []
   const note = (text: string) => void reports.push(text)

@@ -54,7 +54,7 @@ export class Adverts extends PlayerPart {
         const { beginAd } = this.queue
         // Nobody waits for a second attempt.
         if (event === PlayEvent.reconnecting || PLAYER_ERRORS[event]) this._dismiss()
-        else if (event === PlayEvent.firstFrame && beginAd) beginAd.adPlayTimeStart = Date.now()
+        else if (event === PlayEvent.firstFrame && beginAd) beginAd.adPlayTimeStart = performance.now()
       },
     })
     this.queue.playVideo()

@@ -189,7 +189,7 @@ export class Playback extends PlayerPart {
       // The user may have paused the video before this one.
       this.player.resumeOnForeground = true
       // One that goes on after its end has no other first frame.
-      if (!ui.isLive) ui.videoPlayTimeStart ||= Date.now()
+      if (!ui.isLive) ui.videoPlayTimeStart ||= performance.now()
       this.update({ playerState: state, isError: false, isLoading: false, hideCenterButton: true })
       this.view.floating.onPlaying()
       this.view.controls.autoHideControlView()
@@ -221,7 +221,7 @@ export class Playback extends PlayerPart {
   }
 
   private _onRenderingStarted(): void {
-    if (!this.ui.isLive) this.ui.videoPlayTimeStart = Date.now()
+    if (!this.ui.isLive) this.ui.videoPlayTimeStart = performance.now()
     this.update({ isError: false, isLoading: false })
     this.view.controls.autoHideControlView()
     // Nobody sees a stream behind the begin advert, and it has another first frame after that.

@@ -156,8 +156,8 @@ export class VideoDownloadTool {
   ): Promise<void> {
     const { signal } = cancelToken
     let failure = '网络请求错误'
-    let heardAt = Date.now()
-    const watchdog = setInterval(() => Date.now() - heardAt > STALLED_MS && cancelToken.abort(), 5000)
+    let heardAt = performance.now()
+    const watchdog = setInterval(() => performance.now() - heardAt > STALLED_MS && cancelToken.abort(), 5000)
     try {
       const offset = await files.size(path).catch(() => 0)
       const { size = 0 } = (await this.getVideoDownloadMediaInfo(url)) ?? {}
@@ -179,7 +179,7 @@ export class VideoDownloadTool {
         const isWhole = response.status !== 206
         if (isWhole) await files.delete(path)
         _setProgress(info, isWhole ? 0 : offset, _total(response))
-        await this._receive(info, path, response.body, () => (heardAt = Date.now()))
+        await this._receive(info, path, response.body, () => (heardAt = performance.now()))
       }
       await this._enter(info, DownloadState.completed)
       this.changeObserver?.(info)
@@ -199,10 +199,10 @@ export class VideoDownloadTool {
     const reader = body.getReader()
     const total = info.size ?? 0
     let received = info.downloadSize ?? 0
-    let written = { bytes: received, at: Date.now() }
+    let written = { bytes: received, at: performance.now() }
     const chunks: BlobPart[] = []
     const write = async () => {
-      written = { bytes: received, at: Date.now() }
+      written = { bytes: received, at: performance.now() }
       if (chunks.length > 0) await files.append(path, new Blob(chunks.splice(0)))
     }
     try {
@@ -213,7 +213,8 @@ export class VideoDownloadTool {
         _setProgress(info, received, total)
         if (info.downloadState !== DownloadState.downloading)
           await this._enter(info, DownloadState.downloading)
-        if (received - written.bytes >= PIECE.bytes || Date.now() - written.at >= PIECE.ms) await write()
+        if (received - written.bytes >= PIECE.bytes || performance.now() - written.at >= PIECE.ms)
+          await write()
         this.changeObserver?.(info)
       }
     } finally {

@@ -75,7 +75,7 @@ export class FloatPlayPlugin {
   }
 
   static initWatchTimeData({ isLive }: FloatPlayModel): void {
-    FloatPlayPlugin._startTimes[isLive ? 'live' : 'video'] = Date.now()
+    FloatPlayPlugin._startTimes[isLive ? 'live' : 'video'] = performance.now()
   }
 
   static upLoadUserActivityVideoEvent({ isLive }: FloatPlayModel): void {
@@ -90,7 +90,7 @@ export class FloatPlayPlugin {
     const start = FloatPlayPlugin._startTimes[kind]
     if (start <= 0) return
     FloatPlayPlugin._startTimes[kind] = 0
-    const taskProgressNum = Math.trunc((Date.now() - start) / 1000)
+    const taskProgressNum = Math.trunc((performance.now() - start) / 1000)
     UserActivityEventUtil.userActivityEvent(code, paramID, { taskProgressNum })
   }
 

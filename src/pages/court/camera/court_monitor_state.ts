@@ -183,9 +183,9 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   /** Answers whether the player still has to get there. A seek that the engine has lost is repeated. */
   seekUpTo(target: number): boolean {
     if (this.uiState.currentPosition >= target - SEEK_SLOP_MS) return false
-    const isUnderWay = this._seek?.target === target && Date.now() - this._seek.at < SEEK_MS
+    const isUnderWay = this._seek?.target === target && performance.now() - this._seek.at < SEEK_MS
     if (!isUnderWay) {
-      this._seek = { target, at: Date.now() }
+      this._seek = { target, at: performance.now() }
       this.player.seekTo(target)
     }
     return true
