@@ -6,7 +6,7 @@ import { Call, Code, Refusal, signedOut } from './call.ts'
 import { header, originOf, parseBody, readBody } from './http.ts'
 import { Registry } from './registry.ts'
 
-const endpoints = new Registry(features, 'handlers')
+export const endpoints = new Registry(features, 'handlers')
 
 interface ApiRequest {
   req: IncomingMessage

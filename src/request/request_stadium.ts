@@ -32,6 +32,7 @@ export class RequestStadium extends RequestGroup {
 
   async stadiumInfo(stadiumID: Id) {
     const reply = await this.post('StadiumInfo', { stadium_id: stadiumID })
+    this.noteShown('stadium', stadiumID, reply)
     return reply.okOrToast('场馆详情获取失败') ? reply.one(StadiumDetailsDataModel) : undefined
   }
 
