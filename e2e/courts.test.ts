@@ -18,10 +18,15 @@ const confirm = async (page: Page) => {
 }
 const videoTime = (page: Page) =>
   page.evaluate(() => Number([...document.querySelectorAll('video')].at(-1)?.currentTime ?? 0))
+/** For the app the server's clock moves too: it would set its own right by the next reply's date. */
 const moveClock = (page: Page, minutes: number) =>
   page.evaluate((ms) => {
     const { now } = Date
+    const { get } = Headers.prototype
     Date.now = () => now() + ms
+    Headers.prototype.get = function (name) {
+      return name === 'date' ? null : get.call(this, name)
+    }
   }, minutes * 60_000)
 
 async function pickTime(page: Page, title: string, parts: number[]) {
