@@ -165,7 +165,6 @@ describe('the API configuration', () => {
       if (!delay) throw new TypeError('refused')
       return G.sleep(delay).then(() => new Response())
     })
-    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 200_000)
     RequestURLCached.mergeAppDomains(['https://slow.test/', 'https://fast.test'])
     await RequestURLCached.filterTheBestApiHost()
     await RequestURLCached.filterTheBestApiHost()

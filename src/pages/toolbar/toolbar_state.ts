@@ -92,8 +92,8 @@ export class NavigationState extends BasicUmengState {
   }
 
   onWillPop() {
-    const again = performance.now() - this._lastBackPressTime <= EXIT_WINDOW_MS
-    this._lastBackPressTime = performance.now()
+    const again = Date.now() - this._lastBackPressTime <= EXIT_WINDOW_MS
+    this._lastBackPressTime = Date.now()
     if (!again) G.toast('再按一次退出')
     return again
   }
