@@ -1,44 +1,57 @@
 import { fakeScreens } from '@test/fake_screens'
 import { expect, test, vi } from 'vitest'
-import { CompetitionData } from '@/models/competition/comp_details_model'
+import { TeamCompItem } from '@/models/competition/comp_item'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { FloatPlayModel } from '@/models/live/float_play_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { rootNavigator } from '@/platform/navigator'
-import { LiRoomDetailPageRouter, MatDetailsPageRouter } from './entity/match_routers'
-import { ImgPickerModel } from './entity/picker_routers'
-import { TeamDetailsPageRouter } from './entity/team_routers'
+import * as Comp from './entity/competition_routers'
+import * as Court from './entity/court_routers'
+import * as Match from './entity/match_routers'
+import * as Page from './entity/page_routers'
+import * as Picker from './entity/picker_routers'
+import * as Team from './entity/team_routers'
 import { reopenPages } from './kept_pages'
 
-const TEAM = TeamDetailsPageRouter.of({
-  teamID: 3,
-  fromCompetition: true,
-  competitionID: 4,
-  competitionData: CompetitionData.fromJson({}),
-})
+const MATCH = MatInfoDataModel.fromJson({ matchID: 5 })
+const TEAM = Team.TeamDetailsPageRouter.of({ teamID: 3, competitions: [TeamCompItem.fromJson({})] })
+const VIDEO = DisDataModel.fromJson({ contentId: 'c' })
+const floatModel = FloatPlayModel.of({ roomID: '7' })
 
 test.each([
-  ['/about', undefined],
-  ['/circle', '9'],
-  ['/teamFans', TEAM],
-  [
-    '/liveRoomMatchDetailMain',
-    MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson({ matchID: 5 }) }),
-  ],
-  ['/liveRoomMatchDetailMain', LiRoomDetailPageRouter.of({ roomID: '7' })],
-  ['/shortVideo', [DisDataModel.fromJson({ contentId: 'c', mediaList: [{ videoUrl: 'a' }] })]],
-])('%s opens again as it was, over the shell and in place of what can not', (name, args) => {
+  ['/about', undefined, undefined],
+  ['/circle', '9', '9'],
+  ['/teamDetailsV2', TEAM, { ...TEAM }],
+  ['/liveRoomMatchDetailMain', Match.MatDetailsPageRouter.of({ matchInfo: MATCH }), { matchInfo: MATCH }],
+  ['/liveRoomMatchDetailMain', Match.LiRoomDetailPageRouter.of({ roomID: '7', floatModel }), { roomID: '7' }],
+])('%s opens again as it was, over the shell and in place of what can not', (name, args, found) => {
   vi.useFakeTimers()
   const screens = fakeScreens()
-  const picker = ['/kvlImagePicker', new ImgPickerModel()]
   const shell = reopenPages(
-    JSON.stringify([['/find'], ['/teamVideo', TEAM], [name, args], ['/allCirclePage'], picker, [undefined]]),
+    JSON.stringify([
+      ['/find'],
+      ['/teamVideo', TEAM],
+      [name, args],
+      ['/publish'],
+      ['/shortVideo', [VIDEO]],
+      ['/collectRelay', { item: VIDEO }],
+      [undefined],
+    ]),
   )
   if (shell) void rootNavigator.push(shell)
   vi.runAllTimers()
   expect(screens.names()).toEqual(['/find', name])
-  expect(screens.topArguments()).toStrictEqual(args)
+  expect(screens.topArguments()).toEqual(found)
 })
 
 test('a page that an earlier release kept opens with its ids', () => {
   expect(reopenPages('[["/liveRoomDetail",{"roomId":"7"}]]')?.arguments).toMatchObject({ roomID: '7' })
+})
+
+test('arguments have no methods, which would be gone when their page opens again', () => {
+  const classes = Object.entries({ ...Comp, ...Court, ...Match, ...Page, ...Picker, ...Team })
+  const methods = classes.flatMap(([name, { prototype = {} }]) =>
+    Object.getOwnPropertyNames(prototype).map((member) => `${name}.${member}`),
+  )
+  expect(methods.filter((name) => !name.endsWith('.constructor'))).toEqual([])
 })

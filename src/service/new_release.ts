@@ -3,6 +3,7 @@
 import { isEngineMissing } from '@/platform/database/worker_database'
 import { WRITING } from '@/platform/keyboard'
 import { lostCode } from '@/platform/lost_code'
+import { Model } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
@@ -38,8 +39,11 @@ function _hasUnsent(routes: Route[]): boolean {
   )
 }
 
+/** A page that was given nothing but a record isn't kept: plain values and ids open the others again. */
 function _restart(): void {
-  const pages = rootNavigator.routes.filter(({ kind }) => kind === 'page')
+  const pages = rootNavigator.routes.filter(
+    ({ kind, arguments: args }) => kind === 'page' && !(args instanceof Model),
+  )
   try {
     const kept = JSON.stringify(pages.map(({ tab, name, arguments: args }) => [tab ?? name, args]))
     history.replaceState({ index: 0, presses: 0, ...history.state, pages: kept }, '')

@@ -28,17 +28,18 @@ export class TeamDetailsPageRouter extends Struct {
   competitions?: TeamCompItem[]
   competitionAlbums?: boolean
   userRole?: number
-
-  /** For requests of the team's data. */
-  get season(): Record<'competitionID' | 'seasonID', number | undefined> {
-    const { competitionID, seasonID } = this.fromCompetition ? this : {}
-    return { competitionID, seasonID }
-  }
-
-  plays({ homeTeamID, awayTeamID }: MatchBase): boolean {
-    return this.teamID !== undefined && [homeTeamID, awayTeamID].includes(this.teamID)
-  }
 }
+
+/** For requests of the team's data. */
+export function seasonOf(
+  team: TeamDetailsPageRouter,
+): Record<'competitionID' | 'seasonID', number | undefined> {
+  const { competitionID, seasonID } = team.fromCompetition ? team : {}
+  return { competitionID, seasonID }
+}
+
+export const playsIn = ({ teamID }: TeamDetailsPageRouter, { homeTeamID, awayTeamID }: MatchBase): boolean =>
+  teamID !== undefined && [homeTeamID, awayTeamID].includes(teamID)
 
 export class TeamDutyPageRouter extends Struct {
   sportType?: number

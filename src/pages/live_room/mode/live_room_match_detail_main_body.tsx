@@ -6,11 +6,13 @@ import { LiveStreamingDetailsView } from '../live_streaming_details_view'
 
 type Args = LiRoomDetailPageRouter | MatDetailsPageRouter
 
+const _isMatch = (args: Args): args is MatDetailsPageRouter => 'matchInfo' in args
+
 /** A live room or a match page, by its arguments. Each can put the other in its place. */
 export default function LiveRoomMatchDetailMainBody(props: { args: Args }) {
   const [args, setArgs] = useState(props.args)
 
-  if (args instanceof LiRoomDetailPageRouter) {
+  if (!_isMatch(args)) {
     args.onSwitchToMatchDetail = ({ matchID, sportType, sources }) =>
       setArgs(
         MatDetailsPageRouter.of({

@@ -6,7 +6,7 @@ import { TeamCompItem } from '@/models/competition/comp_item'
 import type { CompData } from '@/models/match/mat_comp'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { seasonOf, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './team_comp_body.module.css'
 
 /** The competitions that a team takes part in. */
@@ -16,8 +16,8 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     tellsOffline: true,
     shows: 'competition',
     async request() {
-      const { season, sportType, teamID } = args
-      const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, teamID })
+      const { sportType, teamID } = args
+      const reply = await new RequestTool().team.teamCompetitions({ ...seasonOf(args), sportType, teamID })
       if (!reply.okOrToast()) return undefined
       return { items: reply.rows(TeamCompItem).map((item) => item.toCompData()), hasMore: false }
     },

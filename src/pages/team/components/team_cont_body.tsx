@@ -2,7 +2,7 @@ import { SportType } from '@/common/sport_type'
 import { useContentList } from '@/components/content/content_list'
 import { SubjectFeed } from '@/components/content/subject_feed'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { seasonOf, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 
 const RELATED_TYPES: Partial<Record<number, number>> = { [SportType.football]: 3, [SportType.basketball]: 6 }
 
@@ -11,7 +11,7 @@ export default function TeamContView({ args }: { args: TeamDetailsPageRouter }) 
   const { sportType, teamID, teamName = '', teamLogo = '' } = args
   const list = useContentList({
     request: ({ cursor }) =>
-      new RequestTool().team.teamDetailNews({ ...args.season, sportType, teamID, minTime: cursor }),
+      new RequestTool().team.teamDetailNews({ ...seasonOf(args), sportType, teamID, minTime: cursor }),
   })
   const subject = {
     relatedType: RELATED_TYPES[sportType ?? -1],

@@ -9,7 +9,7 @@ import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { playsIn, seasonOf, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { applyToJoin } from '../join/open_join'
@@ -23,7 +23,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
       isPersonal: true,
       // Its record counts them.
       shows: 'match',
-      counts: (match) => this.props.args.plays(match),
+      counts: (match) => playsIn(this.props.args, match),
       tellsOffline: true,
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),
@@ -92,8 +92,9 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   }
 
   private async _request(): Promise<TeamDetailsDataModel | undefined> {
-    const { season, sportType, teamID } = this.props.args
-    const reply = await new RequestTool().team.getTeamDetail({ ...season, sportType, teamID })
+    const { args } = this.props
+    const { sportType, teamID } = args
+    const reply = await new RequestTool().team.getTeamDetail({ ...seasonOf(args), sportType, teamID })
     reply.okOrToast()
     return reply.one(TeamDetailsDataModel)
   }

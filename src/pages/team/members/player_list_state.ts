@@ -4,7 +4,7 @@ import { whileHere } from '@/platform/navigator'
 import type { ActionOptions } from '@/platform/view_state'
 import { type Reply, readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
-import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
+import { seasonOf, type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { openDialler } from '@/utils/host/dialler'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -43,9 +43,10 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   private async _load(isQuiet: boolean): Promise<MemberLists | undefined> {
-    const { season, sportType, teamID } = this.props.args
+    const { args } = this.props
+    const { sportType, teamID } = args
     const requests = new RequestTool().team
-    const groups = await requests.getTeamPlayersV2({ ...season, sportType, teamID })
+    const groups = await requests.getTeamPlayersV2({ ...seasonOf(args), sportType, teamID })
     const joins = await requests.teamJoins({ sportType, teamID })
     if (!groups) return undefined
     for (const record of joins) record.isJoinRecord = true

@@ -2,7 +2,7 @@ import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { watchDay } from '@/platform/clock'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { seasonOf, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -112,13 +112,13 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   private async _request(isFuture?: boolean, date?: string): Promise<MatInfoDataModel[]> {
     const { args, withinCompetition } = this.props
-    const { season, sportType, teamID } = args
+    const { sportType, teamID } = args
     return new RequestTool().team.getTeamMatchSchedule({
       isFuture,
       matchDate: date,
       sportType,
       teamID,
-      ...(withinCompetition && season),
+      ...(withinCompetition && seasonOf(args)),
     })
   }
 }

@@ -5,7 +5,7 @@ import { TeamCompItem } from '@/models/competition/comp_item'
 import type { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { playsIn, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 
 const FIRST_YEAR = 2000
 
@@ -36,7 +36,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
     new Loader<TeamStats>({
       request: () => this._request(),
       shows: 'match',
-      counts: (match) => this.props.args.plays(match),
+      counts: (match) => playsIn(this.props.args, match),
       onLoaded: (stats) => {
         this.stats = stats
       },

@@ -6,7 +6,7 @@ import { LoaderView } from '@/components/lists/loader_view'
 import { downloadPageUrl } from '@/components/share/share_link'
 import type { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
-import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { seasonOf, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
 import styles from './team_intro_body.module.css'
@@ -21,8 +21,8 @@ async function _cityOf({ areaID, areaName }: TeamModel): Promise<string | undefi
 export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter }) {
   const loader = useLoader({
     async request() {
-      const { season, sportType, teamID } = args
-      const team = await new RequestTool().team.getTeamInfo({ sportType, teamID, ...season })
+      const { sportType, teamID } = args
+      const team = await new RequestTool().team.getTeamInfo({ sportType, teamID, ...seasonOf(args) })
       return team && { team, city: await _cityOf(team) }
     },
   })
