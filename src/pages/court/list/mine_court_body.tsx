@@ -58,22 +58,24 @@ function CourtListView({ type }: { type: number }) {
     failure: '',
   })
   useFavorites(FavType.stadium, () => type === FOLLOWED && void list.refreshQuietly())
-  // By record, so that a reload folds them.
-  const [expanded, setExpanded] = useState<readonly StadiumDataModel[]>([])
-  const toggle = (court: StadiumDataModel) =>
-    setExpanded(expanded.includes(court) ? expanded.filter((one) => one !== court) : [...expanded, court])
+  // By id, since the list also loads again when the user comes back from a court. A pull folds them.
+  const [expanded, setExpanded] = useState<readonly unknown[]>([])
+  const toggle = (id: unknown) =>
+    setExpanded(expanded.includes(id) ? expanded.filter((one) => one !== id) : [...expanded, id])
   return (
     <PagedListView
       list={list}
+      onPull={(distance) => distance > 0 && setExpanded([])}
       renderItem={(court) => (
         <CourtItemView
           type={type}
           court={court}
-          isExpanded={expanded.includes(court)}
-          onTap={() => toggle(court)}
-          onSaved={(saved) =>
+          isExpanded={expanded.includes(court.stadiumID)}
+          onTap={() => toggle(court.stadiumID)}
+          onSaved={(saved) => {
+            toggle(saved.stadiumID)
             list.setItems(list.items.map((one) => (one.stadiumID === saved.stadiumID ? saved : one)))
-          }
+          }}
           onDeleted={() => list.remove(({ stadiumID }) => stadiumID === court.stadiumID)}
         />
       )}
