@@ -96,7 +96,10 @@ export class PrivacyEventModel extends Struct {
 }
 
 /** The push socket is back after a gap and has joined its groups again: fetch what was missed. */
-export class SocketReconnectedEBModel extends Struct {}
+export class SocketReconnectedEBModel extends Struct {
+  /** The moment when the app began to open it. */
+  openedAt = Infinity
+}
 
 /** More addresses for the photo viewer that is open. */
 export class PhotoViewEvent extends Struct {

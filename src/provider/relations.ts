@@ -34,10 +34,11 @@ export class Relations extends ChangeNotifier {
     return this._known.get(keyOfThing(thing) ?? '')?.relation ?? this._unknown
   }
 
-  /** Whether `get` tells what the server would. */
-  knows(thing: Thing): boolean {
+  /** Whether `get` tells what the server would, and has been told so by an answer to a question since that moment. */
+  knows(thing: Thing, since = 0): boolean {
     const { is, inDoubt } = this.get(thing)
-    return is !== undefined && !inDoubt
+    const { at = 0 } = this._known.get(keyOfThing(thing) ?? '') ?? {}
+    return is !== undefined && !inDoubt && at >= since
   }
 
   /** A reply that was asked for before a tap, or by another user, says nothing new. */

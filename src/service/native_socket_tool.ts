@@ -2,7 +2,7 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { serverIsBack } from '@/platform/comeback'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
-import { stopwatch } from '@/platform/moment'
+import { nextMoment, stopwatch } from '@/platform/moment'
 import { ValueNotifier } from '@/platform/notifier'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
@@ -47,6 +47,7 @@ export class NativeSocketTool {
   private static _wasInterrupted = false
   /** How often the host has refused to open the socket since it last worked. */
   private static _refusals = 0
+  /** The moment of the latest attempt to open it. */
   private static _opening = 0
   /** How long nothing has come from the server, in milliseconds. */
   static silence = () => Number.POSITIVE_INFINITY
@@ -63,7 +64,8 @@ export class NativeSocketTool {
   static async initSocket(): Promise<void> {
     NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl
     NativeSocketTool._stopWaiting()
-    const opening = ++NativeSocketTool._opening
+    const opening = nextMoment()
+    NativeSocketTool._opening = opening
     const url = await NativeSocketTool._getSocketUrl().catch(_ignore)
     if (opening !== NativeSocketTool._opening) return
     if (!url) return NativeSocketTool.reloadSocket()
@@ -168,7 +170,7 @@ export class NativeSocketTool {
     NativeSocketTool._rejoinDue = false
     void service.joinSocket()
     if (NativeSocketTool._wasInterrupted) {
-      G.eventBus.fire(new SocketReconnectedEBModel())
+      G.eventBus.fire(SocketReconnectedEBModel.of({ openedAt: NativeSocketTool._opening }))
       serverIsBack()
     }
     NativeSocketTool._wasInterrupted = false

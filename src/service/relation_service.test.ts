@@ -24,7 +24,7 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import type { World } from '../../sandbox/world/world.ts'
 import { type FollowOptions, sendMatchFollow, turnFollow } from './follow_req_service'
-import { askRelations } from './relation_service'
+import { askForList, askRelations } from './relation_service'
 
 class Screen extends ViewState {}
 
@@ -200,4 +200,18 @@ test("a double tap on a match's star follows once and tells the match lists; a r
   vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockResolvedValue(false)
   await tap()
   expect([toastOverlay.value?.message, relationTo(thing).is]).toEqual(['取消关注失败', true])
+})
+
+test('lists that load at once ask once what the user follows, and again when they load again', async () => {
+  await signIn('1006')
+  const ask = vi.spyOn(RequestUser.prototype, 'getMyIsFavorite')
+  const teams = ['20001', '20002', '20003'].map((id) => ({ type: FavType.team, id, sportType: 0 }))
+  // What another test has left may go out with them.
+  const asked = () =>
+    teams.map(({ id }) => ask.mock.calls.flatMap(([ids]) => ids).filter((one) => one === id).length)
+  for (const rows of [teams.slice(0, 2), teams.slice(1), teams.slice(0, 1)]) askForList(rows)
+  await vi.waitFor(() => expect(relationTo(teams[2]).is).toBeDefined())
+  expect(asked()).toEqual([1, 1, 1])
+  askForList(teams.slice(0, 1))
+  await vi.waitFor(() => expect(asked()).toEqual([2, 1, 1]))
 })

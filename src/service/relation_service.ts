@@ -12,7 +12,8 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 const PATIENCE_MS = 300
 
 const _changing = new Set<string | undefined>()
-const _unknown = new Map<string | undefined, Thing>()
+/** What will be asked about, unless it is known since that moment. */
+const _due = new Map<string | undefined, { thing: Thing; since: number }>()
 
 /** Asks the server what the signed-in user has to do with them. Its replies fill the store. */
 export async function askRelations(things: Thing[]): Promise<void> {
@@ -35,17 +36,25 @@ export async function askRelations(things: Thing[]): Promise<void> {
   if (failed) throw failed.reason
 }
 
-async function _askUnknown(): Promise<void> {
-  const things = [..._unknown.values()].filter((thing) => !Provider.of(Relations).knows(thing))
-  _unknown.clear()
-  await askRelations(things)
+async function _askDue(): Promise<void> {
+  const store = Provider.of(Relations)
+  const due = [..._due.values()].filter(({ thing, since }) => !store.knows(thing, since))
+  _due.clear()
+  await askRelations(due.map(({ thing }) => thing))
 }
 
 /** Asks for all at once when there is a network, unless a reply has told by then. */
-export function askSoon(thing: Thing): void {
-  if (_unknown.size === 0)
-    setTimeout(() => NetStateTool.whenOnline(() => _askUnknown().catch(console.warn)), PATIENCE_MS)
-  _unknown.set(keyOfThing(thing), thing)
+export function askSoon(things: Thing[], since = 0): void {
+  for (const thing of things) {
+    if (_due.size === 0)
+      setTimeout(() => NetStateTool.whenOnline(() => _askDue().catch(console.warn)), PATIENCE_MS)
+    _due.set(keyOfThing(thing), { thing, since })
+  }
+}
+
+/** For a list whose rows are the same for everybody. Several that load for the same reason ask once. */
+export function askForList(things: Thing[]): void {
+  askSoon(things, nextMoment())
 }
 
 /** Asking keeps quiet about a missing network, but here the user has tapped. */
@@ -71,7 +80,7 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
     _changing.delete(key)
     // The reply may be all that was lost.
     if (store.get(thing).is !== is) store.doubt(thing)
-    if (store.get(thing).inDoubt) askSoon(thing)
+    if (store.get(thing).inDoubt) askSoon([thing])
   }
 }
 

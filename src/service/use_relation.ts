@@ -17,7 +17,7 @@ export function useRelation(thing: Thing): Relation {
   const store = Provider.of(Relations)
   const relation = useSyncExternalStore(store.addListener, () => store.get(thing))
   const unknown = CacheUserTool.user && !store.knows(thing) ? keyOfThing(thing) : undefined
-  const ask = useEffectEvent(() => askSoon(thing))
+  const ask = useEffectEvent(() => askSoon([thing]))
   useEffect(() => {
     if (unknown) ask()
   }, [unknown])

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
+import type { OwnThing } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchBackground } from '@/platform/app_lifecycle'
@@ -17,7 +17,7 @@ import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
-import { watchChanges, watchMoves } from './watch_changes'
+import { watchChanges, watchGaps, watchMoves } from './watch_changes'
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
@@ -71,7 +71,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** Of the others, those that are in the value already. */
   private _writtenChanges = 0
   /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
-  private _startedAt = 0
+  protected startedAt = 0
   private _isIncomplete = false
   /** Since the load began the user has been elsewhere, and others may have decided what they have or may do. */
   private _isInDoubt = false
@@ -126,7 +126,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const isInDoubt = this._isInDoubt && !NetStateTool.isOffline
     // A load that is under way may have begun too early.
     if (this.isReloading) this._isDue = true
-    else if (isInDoubt || this._isIncomplete || hasLossSince(this._startedAt, this.route))
+    else if (isInDoubt || this._isIncomplete || hasLossSince(this.startedAt, this.route))
       void this.refreshQuietly()
     else this._loadChanges()
   }
@@ -190,7 +190,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   /** What is shown is about to be replaced. */
-  protected get isReloading(): boolean {
+  get isReloading(): boolean {
     return this._waiting.length > 0
   }
 
@@ -225,7 +225,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     }
     this.own(watchChanges(() => this.value, onChange, shows))
     if (goesOn) {
-      this.own(G.eventBus.on(SocketReconnectedEBModel, onNews))
+      this.own(watchGaps(() => this.startedAt, onNews))
       this.own(watchMoves(() => this.value, onChange))
     }
     if (counts) {
@@ -262,7 +262,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     this._viewerID = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const changes = this._changes
-    this._startedAt = nextMoment()
+    this.startedAt = nextMoment()
     this._isInDoubt = false
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
@@ -284,7 +284,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this._writtenChanges = 0
       this.controller.refreshCompleted()
     }
-    this._isIncomplete = wasOffline || hasLossSince(this._startedAt)
+    this._isIncomplete = wasOffline || hasLossSince(this.startedAt)
     this.controller.loads++
     this.didLoad?.(value)
     this.setState()

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { OwnThingEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { nextMoment } from '@/platform/moment'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Loader } from './loader'
@@ -82,4 +83,20 @@ test('lists of posts load again for what may be deleted, not for what is gone, w
     expect(request).toHaveBeenCalledTimes(isDeleted ? 1 : 2)
   }
   list.unmount()
+})
+
+test('what has loaded since the network is back does not load again when the pushes are back too', async () => {
+  const request = vi.fn(async () => 'scores')
+  const loader = new Loader<string>({ request, goesOn: true }).mount()
+  const loadsAfterGap = async (openedAt: number) => {
+    G.eventBus.fire(SocketReconnectedEBModel.of({ openedAt }))
+    await new Promise((resolve) => setTimeout(resolve))
+    return request.mock.calls.length
+  }
+  const openedAt = nextMoment()
+  await loader.refresh()
+  const { length } = request.mock.calls
+  expect(await loadsAfterGap(openedAt)).toBe(length)
+  expect(await loadsAfterGap(nextMoment())).toBe(length + 1)
+  loader.unmount()
 })

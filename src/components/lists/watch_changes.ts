@@ -1,4 +1,4 @@
-import { type OwnThing, OwnThingEBModel } from '@/common/events'
+import { type OwnThing, OwnThingEBModel, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { someRecord } from '@/platform/model'
@@ -24,6 +24,16 @@ export function watchChanges(
     // What shows a post that is gone drops it (`watchGone`).
     if (change.kind === 'content' && change.isDeleted) return
     if ([all].flat().includes(change.kind) || _isNamedIn(records(), change)) onChange(change)
+  })
+}
+
+/**
+ * Tells when pushes may have been missed. What was last asked for at that moment makes up for it if the socket was being
+ * opened by then: the network's return has made it load already.
+ */
+export function watchGaps(askedAt: () => number, onGap: () => void): () => void {
+  return G.eventBus.on(SocketReconnectedEBModel, ({ openedAt }) => {
+    if (askedAt() < openedAt) onGap()
   })
 }
 

@@ -1,14 +1,14 @@
-import { SocketReconnectedEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
 import type { LoadPhase } from '@/components/lists/loader'
 import { RefreshController } from '@/components/lists/refresh_controller'
-import { watchChanges } from '@/components/lists/watch_changes'
+import { watchChanges, watchGaps } from '@/components/lists/watch_changes'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { serverNow, watchDay } from '@/platform/clock'
 import { noteLoss } from '@/platform/comeback'
+import { nextMoment } from '@/platform/moment'
 import { ViewState } from '@/platform/view_state'
 import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -61,6 +61,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
   private _lack: Exclude<LoadPhase, 'ready'> = 'loading'
   /** It stands at a day that has ended since the user was here. */
   private _isOutlived = false
+  private _caughtUpAt = 0
 
   get phase(): LoadPhase {
     return this.days.length > 0 ? 'ready' : this._lack
@@ -72,7 +73,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   initState() {
     const catchUp = () => this._catchUp()
-    this.own(G.eventBus.on(SocketReconnectedEBModel, catchUp))
+    this.own(watchGaps(() => this._caughtUpAt, catchUp))
     this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
       watchDay((wasAway) => {
@@ -119,6 +120,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   private _catchUp(): void {
     if (NetStateTool.isOffline || this.phase === 'loading') return
+    this._caughtUpAt = nextMoment()
     void (this._isOutlived || this.phase !== 'ready' ? this._startOver() : this._renew())
   }
 

@@ -1,8 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { CusSportTypeEBModel, SocketReconnectedEBModel } from '@/common/events'
+import { CusSportTypeEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { DisplayType } from '@/components/display/display_type'
 import { watchFavorites } from '@/components/lists/use_favorites'
+import { watchGaps } from '@/components/lists/watch_changes'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { watchDay } from '@/platform/clock'
@@ -68,7 +69,12 @@ export class HomeRecState extends HomeContentBasicViewState {
     )
     this.own(watchFavorites([FavType.competition], () => void this.refreshQuietly()))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
-    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
+    this.own(
+      watchGaps(
+        () => this.startedAt,
+        () => this._catchUp(),
+      ),
+    )
     this.own(watchDay(() => this._catchUp()))
     this._showKept().catch(console.warn)
     return super.initState()

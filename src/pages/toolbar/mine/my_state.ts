@@ -14,6 +14,7 @@ import { MyView } from '../my_view'
 export class MyViewState extends BasicUmengState {
   readonly refreshController = new RefreshController()
   assets?: MyAssetsModel
+  private _isLoading = false
 
   getName() {
     return 'MyView'
@@ -33,12 +34,15 @@ export class MyViewState extends BasicUmengState {
   }
 
   didReturn(lacksSomething: boolean) {
-    if (lacksSomething) void this.loadData()
+    // The tab's tap has begun to load already.
+    if (lacksSomething && !this._isLoading) void this.loadData()
   }
 
   async loadData(): Promise<UserDataModel | undefined> {
     const wasSignedIn = CacheUserTool.user !== undefined
+    this._isLoading = true
     const user = await G.reloadUser()
+    this._isLoading = false
     if (user) void this._loadAssets()
     if (!this.refreshController.isRefresh) return user
     if (user) this.refreshController.refreshCompleted()

@@ -7,7 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { askRelations } from '@/service/relation_service'
+import { askForList } from '@/service/relation_service'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -34,11 +34,7 @@ export class MatActivState extends ViewState {
         keyOf: ({ id }) => id,
         where: (activity) => !_isShielded(activity),
         goesOn: true,
-        // The list may be the same for everybody.
-        onLoaded: (items) => {
-          const things = items.map(({ id }) => ({ type: FavType.liveActivity, id }))
-          askRelations(things).catch(console.warn)
-        },
+        onLoaded: (items) => askForList(items.map(({ id }) => ({ type: FavType.liveActivity, id }))),
       },
       _isOnAir,
     ),

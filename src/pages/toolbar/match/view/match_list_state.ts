@@ -1,23 +1,23 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
 import type { Thing } from '@/common/thing'
 import { RefreshController } from '@/components/lists/refresh_controller'
 import { watchFavorites } from '@/components/lists/use_favorites'
-import { watchChanges } from '@/components/lists/watch_changes'
+import { watchChanges, watchGaps } from '@/components/lists/watch_changes'
 import { isWithin, type MatchRow, matchesOf, rowsOf, withMoved } from '@/components/match_days/match_rows'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { watchDay } from '@/platform/clock'
+import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { readAgain } from '@/request/lost_host'
-import { askRelations } from '@/service/relation_service'
+import { askForList } from '@/service/relation_service'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -44,6 +44,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   /** Why the list is empty, when it is. */
   phase: 'loading' | 'loaded' | 'failed' = 'loading'
   private _running?: Load
+  private _caughtUpAt = 0
   private _isCatchUpDue = false
   /** It stands at a day that has ended since the user was here. The next catch-up starts over. */
   private _isOutlived = false
@@ -78,10 +79,13 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
     this.own(
-      G.eventBus.on(SocketReconnectedEBModel, () => {
-        if (this.isCovered) this._isCatchUpDue = true
-        else this.catchUp()
-      }),
+      watchGaps(
+        () => this._caughtUpAt,
+        () => {
+          if (this.isCovered) this._isCatchUpDue = true
+          else this.catchUp()
+        },
+      ),
     )
     this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
@@ -131,8 +135,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this._isCatchUpDue = NetStateTool.isOffline || this._running !== undefined
     if (NetStateTool.isOffline) return
     if (this.refreshController.footerStatus === 'failed') this.refreshController.loadComplete()
-    if (!this._running)
-      void this._load(this._isOutlived || this.matchList.length === 0 ? 'newDay' : 'catchUp')
+    if (this._running) return
+    this._caughtUpAt = nextMoment()
+    void this._load(this._isOutlived || this.matchList.length === 0 ? 'newDay' : 'catchUp')
   }
 
   protected updateChallenge(round: MatInfoDataModel | undefined) {
@@ -219,11 +224,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     return days
   }
 
-  /** The rows are the same for everybody, so they don't tell. */
   private _getMatchListFav(matches: MatInfoDataModel[]) {
     if (this.props.type === MatMenuType.follow) return
-    const things = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType }))
-    askRelations(things).catch(console.warn)
+    askForList(matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType })))
   }
 
   /** A web page, or a lost answer that came to light, tells only of the id. */
