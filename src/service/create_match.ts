@@ -24,11 +24,12 @@ async function _find(match: CreateMatchModel): Promise<Reply | undefined> {
 
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
+  const sent = match.clone()
   return sendOnce({
     deed: `match ${match.homeTeamID} ${match.awayTeamName}`,
     form: match,
     content: match,
     send: () => new RequestTool().match.createMatch(match),
-    find: () => _find(match),
+    find: () => _find(sent),
   })
 }

@@ -495,6 +495,17 @@ test('a form that was changed after a lost answer is not told as stored', async 
   expect([user.stored, user.asked, state.mounted]).toEqual([1, ['上次已成功，仍要提交吗？'], true])
 })
 
+test('a match that was moved far in its form after a lost answer is found where it was', async () => {
+  const user = await start(DEEDS["a team's match"])
+  const edit = vi.spyOn(TeamCreateMatchState.prototype, 'edit')
+  const tap = await user.open()
+  const [state] = edit.mock.contexts as TeamCreateMatchState[]
+  await user.loseAnswer(tap)
+  state.edit({ date: TimeTool.dateToString(new Date(Date.now() + 90 * 86_400_000)) })
+  await tap()
+  expect([user.stored, user.asked]).toEqual([1, ['上次已成功，仍要提交吗？']])
+})
+
 test.each(['a comment', 'a post', 'a team', 'a ticket', 'a package'])(
   '%s is sent again after a broken connection, but a slow server may still get it for a minute',
   async (name) => {

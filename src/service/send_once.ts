@@ -38,8 +38,11 @@ interface Doubt {
   isBroken?: boolean
 }
 
-/** The last doubt of each form, and what that held. */
-const _sentFrom = new WeakMap<object, { id: number; written: string }>()
+/** The last doubt of each form, what that held, and what finds this: the form may hold something else by now. */
+const _sentFrom = new WeakMap<
+  object,
+  { id: number; written: string; find: (since: number) => Promise<unknown> }
+>()
 
 /** They outlive the run: the phone may end the app while it waits. Other tabs of a browser see them too. */
 function _readDoubts(): Doubt[] {
@@ -85,10 +88,12 @@ export async function sendOnce<T, P = true>({
 }: Deed<T, P>): Promise<T | undefined> {
   const userID = CacheUserTool.user?.id
   const deed = `${userID} ${name}`
-  const isRetried = ({ id, since }: Doubt) => {
-    if (form === 'bar') return serverNow() - since < MINUTE_MS
-    const last = form && _sentFrom.get(form)
-    return !form || (last?.id === id && last.written === JSON.stringify([content]))
+  const last = typeof form === 'object' ? _sentFrom.get(form) : undefined
+  const isLast = ({ id }: Doubt) => last?.id === id
+  const isUnchanged = () => last?.written === JSON.stringify([content])
+  const isRetried = (one: Doubt) => {
+    if (form === 'bar') return serverNow() - one.since < MINUTE_MS
+    return !form || (isLast(one) && isUnchanged())
   }
   // Whose session has ended finds out once they have signed in.
   const isCutOff = () => {
@@ -102,7 +107,8 @@ export async function sendOnce<T, P = true>({
     if (isCutOff()) return undefined
     const doubts = _readDoubts().filter((one) => one.deed === deed && agreed.every(({ id }) => id !== one.id))
     if (doubts.length > 0) {
-      const outcome = await whileHere(_findOutcome(doubts, find))
+      const findSent = doubts.some(isLast) && !isUnchanged() ? (last?.find as typeof find) : find
+      const outcome = await whileHere(_findOutcome(doubts, findSent))
       if (!outcome || isCutOff()) return undefined
       const isAnswer = outcome.is === 'done' && isRetried(doubts[doubts.length - 1])
       if (isAnswer || outcome.is === 'failed') _replaceDoubts(doubts)
@@ -126,7 +132,7 @@ export async function sendOnce<T, P = true>({
   } catch (error) {
     const isLost = error instanceof UnsureError
     if (isLost && typeof form === 'object')
-      _sentFrom.set(form, { id: own.id, written: JSON.stringify([content]) })
+      _sentFrom.set(form, { id: own.id, written: JSON.stringify([content]), find })
     // What has been agreed to repeat isn't taken for this one.
     if (isLost) _replaceDoubts([...agreed, own], { ...own, isBroken: !error.mayArrive })
     else _replaceDoubts([own])
