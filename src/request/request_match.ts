@@ -212,7 +212,7 @@ export class RequestMatch extends RequestGroup {
   // Tickets and orders
 
   async ticketProduct(body: Ids<'sportType' | 'matchID'>) {
-    return (await this.post('TicketProduct', body)).one(PayTicketModel)
+    return (await this.post('TicketProduct', body)).page(PayTicketModel)
   }
 
   matchTicketBuy(body: Ids<'sportType' | 'matchID' | 'productType'>) {

@@ -11,6 +11,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { RequestMatch } from '@/request/request_match'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
+import { followTickets } from '@/service/open_orders'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Access, ticketsOf } from '../../../sandbox/world/tickets.ts'
@@ -20,6 +21,8 @@ const toast = () => toastOverlay.value?.message
 
 afterEach(() => {
   CacheUserTool.user = undefined
+  // Without a user it ends: the orders of one test would be asked for in the next.
+  followTickets()
   Provider.reset()
   vi.restoreAllMocks()
 })
@@ -194,12 +197,13 @@ test('a free match has nothing to sell', async () => {
   expect([toast(), confirm.mock.calls]).toEqual(['该比赛不支持球票购买', []])
 })
 
-test('a session that has ended brings the login, and no word against the match', async () => {
+test('a session that has ended brings the login, and no word against the match or its price', async () => {
   const { sheet } = await openSheet('1001')
   const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
   spoil(/./, async () => Response.json({ code: 400, status: 0 }))
   await sheet.tapBuy()
-  expect([toast(), login.mock.calls.length]).toEqual(['登录已失效，请重新登录！', 1])
+  await vi.waitFor(() => expect(toast()).toBe('登录已失效，请重新登录！'))
+  expect([login.mock.calls.length, sheet.matchProduct?.price]).toEqual([1, 30])
 })
 
 test('an old balance, or one that failed to load, keeps nobody from buying', async () => {

@@ -100,6 +100,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   async tapBuy(): Promise<void> {
+    if (!G.requireSignIn()) return
     if (await this.run(() => this._buy(), { overlay: false, failure: '购买失败' })) this._dealWithBuySuccess()
   }
 
@@ -139,8 +140,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   private async _costNow(): Promise<string | undefined> {
     const loading = [this._loadTicketProductData(), this.wallet.refreshQuietly()]
     const [access] = await Promise.all([this._ask(), ...loading])
-    // The server gives no products once the session has ended.
-    if (!this.mounted || !CacheUserTool.user || !checkIsSupportBuyByTicket(this.products)) return undefined
+    if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
     if (access === 'open') return void G.toast('已经可以观看，无需支付')
     if (access === 'over') {
       this.close()
