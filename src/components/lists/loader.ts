@@ -13,7 +13,6 @@ import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { changesSettled } from '@/request/changes_settled'
 import { readAgain } from '@/request/lost_host'
-import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
@@ -46,7 +45,7 @@ export interface LoadOptions {
   counts?(match: MatInfoDataModel): boolean
   /**
    * The kind of thing that it is, if the user changes it in place: it loads once, after whatever of that kind is still
-   * being saved. Its page closes for another user.
+   * being saved.
    */
   isEdited?: OwnThing
   /** A start without a network is also told by a toast. */
@@ -106,8 +105,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     this.own(watchBackground((inBackground) => inBackground && this.didPushNext()))
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited } = this.props
-    if (isEdited) this.own(watchNextUser(() => this.close()))
-    else this._watchNews()
+    if (!isEdited) this._watchNews()
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
   }
 
