@@ -55,12 +55,13 @@ test.each(['', 'OrganizationCooperationAudit'])(
   },
 )
 
-test('a refused or lost cancellation changes nothing', async () => {
+test('a lost cancellation changes nothing, and a refused one shows how things stand', async () => {
   await signIn()
   const { state, label } = cooperation(20_003, { cooperationStatus: 1 })
-  await state.act()
-  expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
-  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
+  const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.act()
   expect([toast(), label()]).toEqual(['未能确认是否成功，请先查看机构', '取消合作'])
+  lost.mockRestore()
+  await state.act()
+  expect([toast(), label()]).toEqual(['合作关系不存在', '发起合作'])
 })

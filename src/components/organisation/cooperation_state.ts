@@ -6,7 +6,7 @@ import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
-import { settleCooperation } from './settle_cooperation'
+import { cooperationWith, settleCooperation } from './settle_cooperation'
 
 enum Status {
   none = 0,
@@ -103,11 +103,15 @@ export class CooperationState extends ViewState<CooperationProps> {
     const partner = { organizationID, organizationType, sportType, cooperationStatus: _syncedStatus(target) }
     const change = () => settleCooperation(send(), organization, partner)
     const reply = await this.run(change, { overlay: false, failure: `${verb}失败` })
-    if (!reply?.okOrToast(`${verb}失败`)) return
-    const news = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
+    if (!reply) return
+    const isDone = reply.okOrToast(`${verb}失败`)
+    const news = isDone
+      ? { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
+      : await cooperationWith(partner, organization).catch(console.warn)
+    if (!news) return
     Object.assign(target.record, news)
     Object.assign(_partnerOf(target) ?? {}, news)
-    G.toast(`${verb}成功`)
+    if (isDone) G.toast(`${verb}成功`)
     this.setState()
   }
 }
