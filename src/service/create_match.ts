@@ -8,7 +8,7 @@ const DAY_MS = 86_400_000
 const _timeOf = TimeTool.dateToMillisecondsSinceEpoch
 
 /** The answer that was lost, when the home team's schedule has the match. One of another time may have been it too. */
-async function _find(match: CreateMatchModel): Promise<Reply | undefined> {
+async function _find(match: Partial<CreateMatchModel>): Promise<Reply | undefined> {
   const start = _timeOf(match.date)
   const schedule = await new RequestTool().team.getTeamMatchSchedule({
     isFuture: true,
@@ -24,12 +24,11 @@ async function _find(match: CreateMatchModel): Promise<Reply | undefined> {
 
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
-  const sent = match.clone()
   return sendOnce({
     deed: `match ${match.homeTeamID} ${match.awayTeamName}`,
     form: match,
-    content: match,
+    content: () => ({ ...match }),
     send: () => new RequestTool().match.createMatch(match),
-    find: () => _find(sent),
+    find: (_, sent) => _find(sent),
   })
 }

@@ -1,6 +1,5 @@
 import { AppBarMatchEBModel, DISCOVERY_TAB } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
-import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { RouteName } from '@/routes/route_types'
@@ -17,9 +16,6 @@ const PASSED: (string | undefined)[] = [
   '/searchIndex',
 ] satisfies RouteName[]
 
-/** The title with which each form was first sent without an answer. */
-const _titles = new WeakMap<object, string>()
-
 /**
  * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `rest` is
  * what else the form holds: once that has changed, the post that is there isn't this one.
@@ -30,20 +26,16 @@ export function publishOnce<P>(
   rest: unknown,
   steps: { prepare: () => Promise<P | undefined>; send: (prepared: P) => Promise<Reply> },
 ): Promise<Reply | undefined> {
-  const sentTitle = _titles.get(form) ?? title
-  const find = async (since: number) => {
+  const content = () => ({ title, rest })
+  const find = async (since: number, sent: { title: string }) => {
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
     const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
-    if (recent.some((one) => one.title?.trim() === sentTitle.trim())) return Reply.done
+    if (recent.some((one) => one.title?.trim() === sent.title.trim())) return Reply.done
     if (recent.length > 0) throw new Error('it may be one of them')
     return undefined
   }
-  const post = { deed: `post ${sentTitle}`, form, content: [title, rest], find, ...steps }
-  return sendOnce(post).catch((error) => {
-    if (error instanceof UnsureError) _titles.set(form, sentTitle)
-    throw error
-  })
+  return sendOnce({ deed: `post ${title}`, form, content, find, ...steps })
 }
 
 /**

@@ -49,7 +49,8 @@ import { PubModel } from './pub_share_instance'
 class Page extends ViewState {}
 
 const PICTURE = '/picked.png'
-const TOMORROW = TimeTool.dateToString(new Date(Date.now() + 86_400_000))
+const inDays = (days: number) => TimeTool.dateToString(new Date(Date.now() + days * 86_400_000))
+const TOMORROW = inDays(1)
 
 type Tap = () => unknown
 /** Opens where the user does it, and answers what the button does. */
@@ -484,27 +485,27 @@ test("a gift that is given again in another match's room is given, or asked abou
   expect(user.stored).toBe(2)
 })
 
-test('a form that was changed after a lost answer is not told as stored', async () => {
-  const user = await start(DEEDS['a team'])
-  const change = vi.spyOn(CreateTeamState.prototype, 'change')
-  const tap = await user.open()
-  const [state] = change.mock.contexts as CreateTeamState[]
-  await user.loseAnswer(tap)
-  state.change({ entryCode: '1234' })
-  await tap()
-  expect([user.stored, user.asked, state.mounted]).toEqual([1, ['上次已成功，仍要提交吗？'], true])
-})
-
-test('a match that was moved far in its form after a lost answer is found where it was', async () => {
-  const user = await start(DEEDS["a team's match"])
-  const edit = vi.spyOn(TeamCreateMatchState.prototype, 'edit')
-  const tap = await user.open()
-  const [state] = edit.mock.contexts as TeamCreateMatchState[]
-  await user.loseAnswer(tap)
-  state.edit({ date: TimeTool.dateToString(new Date(Date.now() + 90 * 86_400_000)) })
-  await tap()
-  expect([user.stored, user.asked]).toEqual([1, ['上次已成功，仍要提交吗？']])
-})
+test.each<[string, (state: never) => unknown]>([
+  ['a team', (state: CreateTeamState) => state.change({ entryCode: '1234' })],
+  ['a team', (state: CreateTeamState) => state.change({ teamName: '雨后二队', sportType: 1 })],
+  ['a court', (state: CourtEditState) => state.change({ name: '村头球场', addressDetail: '2号' })],
+  ["a team's album", ({ draft }: TeamAlbumNewState) => draft.rename('冬训')],
+  ["a team's match", (state: TeamCreateMatchState) => state.edit({ date: inDays(90) })],
+  ['a match', (state: CreateMatchState) => state.edit({ awayTeamName: '村头联队', awayTeamID: 1 })],
+  ['a post', (state: PubViewState) => state.content.setText('天晴了')],
+  ["a competition's gift", (state: LiChatGiftViewState) => state.selectCount(10)],
+])(
+  '%s: a form that was changed after a lost answer is not told as stored, and makes no second one unasked',
+  async (name, change) => {
+    const user = await start(DEEDS[name])
+    const tap = await user.open()
+    const [state] = opened
+    await user.loseAnswer(tap)
+    change(state as never)
+    await tap()
+    expect([user.stored, user.asked]).toEqual([1, ['上次已成功，仍要提交吗？']])
+  },
+)
 
 test.each(['a comment', 'a post', 'a team', 'a ticket', 'a package'])(
   '%s is sent again after a broken connection, but a slow server may still get it for a minute',

@@ -13,7 +13,7 @@ const KEY = 'in_doubt'
 const MINUTE_MS = 60_000
 const LIFE_MS = 3_600_000
 
-interface Deed<T, P> {
+interface Deed<T, P, C> {
   /** What would be the same: what is sent, and where to. */
   deed: string
   /**
@@ -21,13 +21,13 @@ interface Deed<T, P> {
    * stays. Only who sends the same form again, or says the same within a minute, wants it once.
    */
   form?: object | 'bar'
-  /** What else the form holds. Once that has changed, what is there isn't this one. */
-  content?: unknown
+  /** What the form holds. Once that has changed, what is there isn't this one. */
+  content?: () => C
   /** All that comes before the request that stores: uploads, agreeing to a price. Without an answer nothing is sent. */
   prepare?: () => Promise<P | false | undefined>
   send: (prepared: P) => Promise<T>
-  /** Gets from the server what has been done since then, if anything. Fails when that can't be told. */
-  find?: (since: number) => Promise<T | false | undefined>
+  /** Gets from the server what has been done since then with that content, if anything. Fails when that can't be told. */
+  find?: (since: number, sent: C) => Promise<T | false | undefined>
 }
 
 /** A request that stores has gone out, and nobody knows yet what came of it. */
@@ -38,11 +38,8 @@ interface Doubt {
   isBroken?: boolean
 }
 
-/** The last doubt of each form, what that held, and what finds this: the form may hold something else by now. */
-const _sentFrom = new WeakMap<
-  object,
-  { id: number; written: string; find: (since: number) => Promise<unknown> }
->()
+/** The last doubt of each form, and what was sent: the form may hold something else by now. */
+const _sentFrom = new WeakMap<object, { id: number; written: string }>()
 
 /** They outlive the run: the phone may end the app while it waits. Other tabs of a browser see them too. */
 function _readDoubts(): Doubt[] {
@@ -62,7 +59,7 @@ export function agreeToRepeat(isDone = false) {
 
 async function _findOutcome<T>(
   doubts: Doubt[],
-  find: NonNullable<Deed<T, never>['find']>,
+  find: (since: number) => Promise<T | false | undefined>,
 ): Promise<{ is: 'done'; answer: T } | { is: 'failed' | 'unknown' }> {
   const isOpen = ({ isBroken, since }: Doubt) => mayArrive(serverNow() - since, isBroken)
   try {
@@ -78,22 +75,23 @@ async function _findOutcome<T>(
  * for the outcome, and the user is asked before the like is done twice, or while nobody can tell. Answers nothing when
  * the user declines or has left, or without a network.
  */
-export async function sendOnce<T, P = true>({
+export async function sendOnce<T, P = true, C = unknown>({
   deed: name,
   form,
-  content,
+  content = () => undefined as C,
   prepare = async () => true as P,
   send,
   find = () => Promise.reject(new Error('nobody can tell')),
-}: Deed<T, P>): Promise<T | undefined> {
+}: Deed<T, P, C>): Promise<T | undefined> {
   const userID = CacheUserTool.user?.id
   const deed = `${userID} ${name}`
   const last = typeof form === 'object' ? _sentFrom.get(form) : undefined
-  const isLast = ({ id }: Doubt) => last?.id === id
-  const isUnchanged = () => last?.written === JSON.stringify([content])
+  const isLast = ({ id }: Doubt) => last !== undefined && last.id === id
+  const write = () => JSON.stringify([content()])
+  const findWritten = (written: string) => (since: number) => find(since, JSON.parse(written)[0])
   const isRetried = (one: Doubt) => {
     if (form === 'bar') return serverNow() - one.since < MINUTE_MS
-    return !form || (isLast(one) && isUnchanged())
+    return !form || (isLast(one) && last?.written === write())
   }
   // Whose session has ended finds out once they have signed in.
   const isCutOff = () => {
@@ -105,10 +103,12 @@ export async function sendOnce<T, P = true>({
   // It looks again after the preparation: another tab may have sent the like meanwhile.
   for (;;) {
     if (isCutOff()) return undefined
-    const doubts = _readDoubts().filter((one) => one.deed === deed && agreed.every(({ id }) => id !== one.id))
+    const isOpen = (one: Doubt) =>
+      (one.deed === deed || isLast(one)) && agreed.every(({ id }) => id !== one.id)
+    const doubts = _readDoubts().filter(isOpen)
     if (doubts.length > 0) {
-      const findSent = doubts.some(isLast) && !isUnchanged() ? (last?.find as typeof find) : find
-      const outcome = await whileHere(_findOutcome(doubts, findSent))
+      const written = (doubts.some(isLast) && last?.written) || write()
+      const outcome = await whileHere(_findOutcome(doubts, findWritten(written)))
       if (!outcome || isCutOff()) return undefined
       const isAnswer = outcome.is === 'done' && isRetried(doubts[doubts.length - 1])
       if (isAnswer || outcome.is === 'failed') _replaceDoubts(doubts)
@@ -123,16 +123,17 @@ export async function sendOnce<T, P = true>({
   }
 
   const own: Doubt = { id: Math.random(), deed, since: serverNow() }
+  const written = write()
+  const findOwn = async () => (await findWritten(written)(own.since - SLOP_MS)) || undefined
   _replaceDoubts([], own)
   try {
-    const answer = await settle(send(prepared), async () => (await find(own.since - SLOP_MS)) || undefined)
+    const answer = await settle(send(prepared), findOwn)
     const isDone = answer instanceof Reply ? answer.ok && answer.status !== 0 : answer
     _replaceDoubts(isDone ? [...agreed, own] : [own])
     return answer
   } catch (error) {
     const isLost = error instanceof UnsureError
-    if (isLost && typeof form === 'object')
-      _sentFrom.set(form, { id: own.id, written: JSON.stringify([content]), find })
+    if (isLost && typeof form === 'object') _sentFrom.set(form, { id: own.id, written })
     // What has been agreed to repeat isn't taken for this one.
     if (isLost) _replaceDoubts([...agreed, own], { ...own, isBroken: !error.mayArrive })
     else _replaceDoubts([own])

@@ -35,6 +35,11 @@ const MOST_PHOTOS = 9
 /** Records of old versions spell what is missing. */
 const _replaceNULLStr = (text: string | undefined) => text?.replaceAll('null', '') ?? ''
 
+async function _isAdded({ addressDetail, name }: Partial<StadiumDataModel>): Promise<boolean> {
+  const request = (page: number) => new RequestTool().stadium.myStadiumList(page, 0)
+  return (await findAlike(request, { addressDetail, name })) !== undefined
+}
+
 export class CourtEditState extends BasicUmengState<{ args?: number }> {
   court = new StadiumDataModel()
   title = this.props.args === undefined ? '添加新球场' : ''
@@ -199,17 +204,18 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     const send = () => this._save(fields, location)
     const save = async () => {
       if (court.stadiumID) return (await prepare()) && send()
-      const content = [court, location, fields, this.cover, this.gallery]
-      return sendOnce({ deed: 'court', form: this, content, prepare, send, find: () => this._isAdded() })
+      const content = () => ({ ...court, location, fields, pictures: [this.cover, ...this.gallery] })
+      return sendOnce({
+        deed: 'court',
+        form: this,
+        content,
+        prepare,
+        send,
+        find: (_, sent) => _isAdded(sent),
+      })
     }
     if (await this.run(save, { failure: '添加球场失败' }))
       this.close(EditStadiumResult.of({ stadium: court }))
-  }
-
-  private async _isAdded(): Promise<boolean> {
-    const { addressDetail, name } = this.court
-    const request = (page: number) => new RequestTool().stadium.myStadiumList(page, 0)
-    return (await findAlike(request, { addressDetail, name })) !== undefined
   }
 
   /** Whoever goes back meanwhile saves nothing. */

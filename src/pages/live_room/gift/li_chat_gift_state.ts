@@ -126,9 +126,10 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       sendOnce({
         deed: `gift ${chatRoomID} ${competition?.competitionID} ${gift.id} ${giftSum} ${receiver.sendToID}`,
         form: this,
+        content: () => ({ giftID: gift.id, giftSum, toType: model.toType, sendToID: model.sendToID }),
         prepare: () => agreeToCost(costNow),
         send: async () => (await this._post(model)).okOrToast('赠送失败'),
-        find: (since) => this._isGiven(model, since),
+        find: (since, sent) => this._isGiven(sent, since),
       })
     if (!(await this.run(send, { failure: '赠送失败' }))) return
 
@@ -176,15 +177,15 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   private async _isGiven(
-    { gift, giftSum, toType, sendToID }: LiChatGiftModel,
+    sent: Pick<LiChatGiftModel, 'giftSum' | 'toType' | 'sendToID'> & Pick<GiftListItemModel, 'giftID'>,
     since: number,
   ): Promise<boolean> {
     const given = await this._request.wallet.getMyGiftList(undefined, false)
     const isIt = ({ giftID, giftNumber, ...to }: GiftListItemModel) =>
-      giftID === gift?.id &&
-      giftNumber === giftSum &&
-      to.giftTargetType === toType &&
-      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToID)
+      giftID === sent.giftID &&
+      giftNumber === sent.giftSum &&
+      to.giftTargetType === sent.toType &&
+      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sent.sendToID)
     return findSince(given?.list, since, ({ createdTime }) => createdTime, isIt) !== undefined
   }
 

@@ -23,10 +23,14 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
       sendOnce({
         deed: `album ${teamID} ${competitionID}`,
         form: this,
-        content: [this.draft.name, this.draft.publicType],
+        content: () => {
+          const { name, publicType, coverPath: titleImg } = this.draft
+          return { name, publicType, titleImg }
+        },
         prepare: () => this.draft.uploadCover(),
         send: (cover) => this._create(cover),
-        find: () => this._find(),
+        // Only this form knows the cover's address.
+        find: (_, { name, titleImg }) => findAlike(() => listAlbums(this.props.args), { name, titleImg }),
       })
     const album = await this.run(send, { failure: '新建相册失败' })
     if (album) this.close(album)
@@ -38,11 +42,5 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     if (!reply.tell('新建相册失败')) return undefined
     const id = Number(reply.map?.albumID) || 0
     return AlbumModel.of({ id, name, titleImg: cover, albumItemCount: 0, publicType })
-  }
-
-  /** Only this form knows the cover's address. */
-  private _find(): Promise<AlbumModel | undefined> {
-    const { coverPath: titleImg, name } = this.draft
-    return findAlike(() => listAlbums(this.props.args), { name, titleImg })
   }
 }

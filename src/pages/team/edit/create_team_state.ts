@@ -18,6 +18,17 @@ import { isBlank, trimTexts } from '@/utils/text/string_tool'
 const MANAGED_TEAMS = 0
 const CREATED = '球队创建成功'
 
+/** Only this form knows the logo's address, but the server may have given it another. */
+async function _find({
+  sportType,
+  teamName,
+  teamLogo,
+}: Partial<CreateTeamModel>): Promise<string | undefined> {
+  const { team } = new RequestTool()
+  const request = (page: number) => team.getMineTeam({ page, sportType, teamType: MANAGED_TEAMS })
+  return (await findAlike(request, { teamName, teamLogo })) && CREATED
+}
+
 export interface CreateTeamProps {
   /** Its sport and its area are where the pickers start. */
   args?: CompDetailsModel
@@ -88,10 +99,10 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
       sendOnce({
         deed: 'team',
         form: this,
-        content: [team, logo],
+        content: () => ({ ...team, logo }),
         prepare: () => this._upload(logo),
         send: () => this._send(),
-        find: () => this._find(),
+        find: (_, sent) => _find(sent),
       })
     const words = await this.run(create, { failure: '球队创建失败', overlay: false })
     if (!words) return
@@ -113,13 +124,5 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     const { status, msg } = await new RequestTool().team.createTeam(this.team)
     if (status !== 1) return void G.toast(msg ?? '球队创建失败')
     return msg ?? CREATED
-  }
-
-  /** Only this form knows the logo's address, but the server may have given it another. */
-  private async _find(): Promise<string | undefined> {
-    const { sportType, teamName, teamLogo } = this.team
-    const { team } = new RequestTool()
-    const request = (page: number) => team.getMineTeam({ page, sportType, teamType: MANAGED_TEAMS })
-    return (await findAlike(request, { teamName, teamLogo })) && CREATED
   }
 }

@@ -1,17 +1,15 @@
 import { startLocalService } from '@test/local_service'
-import { answer, loseReplies, ok } from '@test/replies'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LocationView } from '@/pages/city/location_view'
-import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTeam } from '@/request/request_team'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
-import { G } from '@/utils/g'
 import { CreateTeamState } from './create_team_state'
 import { ModifyTeamInfoState } from './modify_team_info_state'
 
@@ -86,23 +84,6 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   state.change({ areaName: '' })
   await state.save(record)
   expect(toast()).toBe('请选择球队所在城市')
-})
-
-test('whoever gives a team another name after a lost answer is asked before a second one is created', async () => {
-  const world = await signIn()
-  await files.write('/tmp/logo.png', new Blob(['GIF89a']))
-  vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
-  const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(false)
-  const state = new CreateTeamState({}).mount()
-  state.logo = '/tmp/logo.png'
-  state.change({ teamName: '雨后联队', areaName: '浙江省杭州市', areaID: 330_100 })
-  const before = world.teams.all.length
-  const mend = loseReplies(/TeamCreate|MyTeams/)
-  await state.submit()
-  mend()
-  state.change({ teamName: '雨停联队' })
-  await state.submit()
-  expect([world.teams.all.length - before, ask.mock.calls]).toEqual([1, [['上次可能已成功，仍要提交吗？']]])
 })
 
 test('a team whose answer is lost is created when it is among the own teams with its logo', async () => {
