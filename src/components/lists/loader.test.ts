@@ -166,6 +166,30 @@ test('no form waits for what is written into the value once it is saved, and no 
   loader.unmount()
 })
 
+test('the form of one thing among others waits for no change of those', async () => {
+  const replies: ((names: object[]) => void)[] = []
+  const request = () => new Promise<object[]>((resolve) => replies.push(resolve))
+  const loader = new Loader({ request, shows: 'match' }).mount()
+  onTestFinished(() => loader.unmount())
+  replies[0]([{ matchID: 1 }, { matchID: 2 }])
+  await loader.upToDate('match')
+  const change = (id?: string) => G.eventBus.fire(OwnThingEBModel.of({ kind: 'match', id }))
+  change('1')
+  expect(await loader.upToDate('match', 2)).toHaveLength(2)
+  const form = loader.upToDate('match', 1)
+  await vi.waitFor(() => expect(replies).toHaveLength(2))
+  replies[1]([{ matchID: 1 }])
+  expect(await form).toHaveLength(1)
+
+  // Told after the list has it already.
+  loader.didWrite()
+  change('1')
+  await vi.waitFor(() => expect(replies).toHaveLength(3))
+  const next = loader.upToDate('match', 1)
+  replies[2]([])
+  expect(await next).toEqual([])
+})
+
 test('what others may have decided is asked for when the user comes back to it, once the network is there', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   signIn('5')

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import type { OwnThing } from '@/common/events'
+import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchBackground } from '@/platform/app_lifecycle'
@@ -13,6 +13,7 @@ import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { changesSettled } from '@/request/changes_settled'
 import { readAgain } from '@/request/lost_host'
+import type { Id } from '@/request/request_group'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
@@ -54,6 +55,13 @@ export interface LoadOptions {
   failure?: string
 }
 
+interface News {
+  /** Which thing it is about, if it is about one. */
+  change?: OwnThingEBModel
+  /** It is in what is shown already. */
+  isWritten?: boolean
+}
+
 /**
  * What loading a record and loading a list share. Of several loads only the latest counts. When the user changes a
  * thing that it shows, on whatever page, it loads again behind what is shown.
@@ -64,11 +72,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerID?: string
   private readonly _waiting: (() => void)[] = []
-  /** How much it has heard of that calls for a refresh, and how much of that it has made up for. */
-  private _changes = 0
-  private _knownChanges = 0
-  /** Of the others, those that are in the value already. */
-  private _writtenChanges = 0
+  /** What it has heard of that calls for a refresh, since the load of what is shown began. */
+  private readonly _news: News[] = []
   /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
@@ -152,20 +157,25 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else await this._load()
   }
 
-  /** For a form that is opened with it: the value once all that the user has saved of that kind is in it. */
-  upToDate(kind: OwnThing): Promise<V | undefined> {
+  /**
+   * For a form that is opened with it: the value once all that the user has saved of that kind is in it. A form of one
+   * thing among others gives its id, and doesn't wait for those.
+   */
+  upToDate(kind: OwnThing, id?: Id): Promise<V | undefined> {
+    const isOld = () => this.isOld(OwnThingEBModel.of({ kind, id: id?.toString() }))
     const settle = async () => {
       await changesSettled(kind)
-      while (this.isOld && this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
-      if (this.isOld) await this.refresh()
-      return this.isOld ? undefined : this.value
+      while (isOld() && this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
+      if (isOld()) await this.refresh()
+      return isOld() ? undefined : this.value
     }
     return this.run(settle, { key: changesSettled })
   }
 
   /** To be called for each change that has been saved and then written into the value: no form needs to wait for it. */
   didWrite(): void {
-    this._writtenChanges++
+    const news = this._news.findLast(({ isWritten }) => !isWritten)
+    if (news) news.isWritten = true
   }
 
   /** A refresh that nobody asked for: it says nothing when it fails. A page that closes needs none. */
@@ -193,12 +203,14 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private get _isBehind(): boolean {
-    return this._knownChanges < this._changes
+    return this._news.length > 0
   }
 
-  /** The user has changed something that what is shown lacks. */
-  protected get isOld(): boolean {
-    return this.value === undefined || this._knownChanges + this._writtenChanges < this._changes
+  /** What is shown lacks a change, which may be one of this thing. */
+  protected isOld({ kind, id }: Partial<OwnThingEBModel> = {}): boolean {
+    const isOther = (change?: OwnThingEBModel) =>
+      change?.kind === kind && id && change?.id && change.id !== id
+    return this.value === undefined || this._news.some((one) => !one.isWritten && !isOther(one.change))
   }
 
   /** Without a user the server would ask for a login that nobody wants. */
@@ -212,13 +224,13 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   private _watchNews(): void {
     const { shows, goesOn, counts } = this.props
-    const onChange = () => {
-      this._changes++
+    const onChange = (change?: OwnThingEBModel) => {
+      this._news.push({ change })
       this._loadChanges()
     }
     // All clients can hear of it at once, so what lies under another page waits until the user is back there.
     const onNews = () => {
-      if (this.isCovered) this._changes++
+      if (this.isCovered) this._news.push({})
       else onChange()
     }
     this.own(watchChanges(() => this.value, onChange, shows))
@@ -259,7 +271,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
     this._viewerID = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
-    const changes = this._changes
+    const known = this._news.length
     this.startedAt = nextMoment()
     this._isInDoubt = false
     const wasOffline = NetStateTool.isOffline
@@ -268,7 +280,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
     })
     // What is shown has a change that came too late for this reply.
-    if (value !== undefined && changes < this._changes && !this.isOld) return this._loadLatest({ isQuiet })
+    if (value !== undefined && this._news.slice(known).some(({ isWritten }) => isWritten))
+      return this._loadLatest({ isQuiet })
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')
@@ -278,8 +291,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this.controller.refreshFailed()
     } else {
       this.value = value
-      this._knownChanges = changes
-      this._writtenChanges = 0
+      this._news.splice(0, known)
       this.controller.refreshCompleted()
     }
     this._isIncomplete = wasOffline || hasLossSince(this.startedAt)

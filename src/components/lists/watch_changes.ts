@@ -37,13 +37,16 @@ export function watchGaps(askedAt: () => number, onGap: () => void): () => void 
   })
 }
 
-export function namesMatch(records: unknown, { matchID }: MatInfoDataModel): boolean {
-  return _isNamedIn(records, OwnThingEBModel.of({ kind: 'match', id: String(matchID) }))
+const _changeOf = ({ matchID }: MatInfoDataModel) =>
+  OwnThingEBModel.of({ kind: 'match', id: String(matchID) })
+
+export function namesMatch(records: unknown, match: MatInfoDataModel): boolean {
+  return _isNamedIn(records, _changeOf(match))
 }
 
 /** Tells when a match that these records name has been given another date, by whomever. */
-export function watchMoves(records: () => unknown, onMove: () => void): () => void {
+export function watchMoves(records: () => unknown, onMove: (change: OwnThingEBModel) => void): () => void {
   return G.eventBus.on(MatchMovedEventModel, ({ match }) => {
-    if (namesMatch(records(), match)) onMove()
+    if (namesMatch(records(), match)) onMove(_changeOf(match))
   })
 }

@@ -29,6 +29,6 @@ export class ArchiveLoader<T> extends Loader<T> {
 
   protected didLoad(archive: T | undefined): void {
     if (archive !== undefined) super.didLoad(archive)
-    else if (this.isOld) this.value = undefined
+    else if (this.isOld()) this.value = undefined
   }
 }

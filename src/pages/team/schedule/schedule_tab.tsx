@@ -47,7 +47,9 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
               match={match}
               isEditable={isManager === true && !match.competitionID}
               upToDate={() =>
-                list.upToDate('match').then((all) => all?.find(({ matchID }) => matchID === match.matchID))
+                list
+                  .upToDate('match', match.matchID)
+                  .then((all) => all?.find(({ matchID }) => matchID === match.matchID))
               }
               onDeleted={() => list.remove(match)}
             />
