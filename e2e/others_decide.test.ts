@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { rewrite } from './support/endpoints'
 import { back, button } from './support/finders'
 import { toast } from './support/toasts'
+import { drag } from './support/touch'
 
 const app = useApp()
 const act = <Answer>(userID: string, endpoint: string, body: object) =>
@@ -77,3 +79,24 @@ test('a request that was taken back goes once its confirmation is refused', asyn
   await shot(page, 'cooperation-taken-back')
   expect(await page.getByRole('article').count()).toBeGreaterThan(0)
 })
+
+test.each([
+  ['mineOrganizationView', '更多', 'MyManagerOrganization'],
+  ['mineCourt', '桥下野球场', 'MyManageStadiumList'],
+])(
+  'what is unfolded in %s stays so when the list has news on return, until it is pulled',
+  async (stop, row, list) => {
+    const page = await app.screen(stop, { user: '1001' })
+    await button(page, row).first().tap()
+    const tool = button(page, '主页')
+    await tool.tap()
+    await rewrite(page, list, (reply) => {
+      reply.data = JSON.parse(JSON.stringify(reply.data).replaceAll('杭州', '湖州'))
+    })
+    await back(page)
+    await page.getByText('湖州').first().waitFor()
+    expect(await tool.count()).toBe(1)
+    await drag(page, [190, 300], [190, 600])
+    await tool.waitFor({ state: 'detached' })
+  },
+)

@@ -1,4 +1,4 @@
-import { count, type Fields, local, Model, text } from '@/platform/model'
+import { count, type Fields, Model, text } from '@/platform/model'
 
 /** A track of background music for clips. */
 export class AudioDataModel extends Model {
@@ -6,16 +6,10 @@ export class AudioDataModel extends Model {
   url?: string
   /** Seconds. */
   time = 0
-  /** It is the clip's music. */
-  isSelect = false
-  /** It is loaded into the preview player. */
-  isCurrent = false
 
   static fields: Fields<AudioDataModel> = {
     title: text,
     url: text,
     time: count,
-    isSelect: local,
-    isCurrent: local,
   }
 }

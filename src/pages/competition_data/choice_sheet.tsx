@@ -22,21 +22,19 @@ export const chooseToShare = <T,>(props: Props<T>) => showSheet<T>(<ChoiceSheet 
 function ChoiceSheet<T>({ title, request, label, picture }: Props<T>) {
   const close = useClose()
   const loader = useLoader({ request })
-  const [chosen, setChosen] = useState<T>()
+  const [index, setIndex] = useState(-1)
+  const chosen = loader.value?.[index]
   return (
     <SheetFrame aria-label={title}>
       <SheetHeader>{title}</SheetHeader>
       <LoaderView loader={loader} scrolls>
         {(items) =>
-          items.map((item, index) => (
+          items.map((item, at) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: the checkbox is its control
-            <label key={index} className={styles.choice}>
+            <label key={at} className={styles.choice}>
               {picture?.(item)}
               <span className="ellipsis">{label(item)}</span>
-              <CusCheckboxView
-                checked={item === chosen}
-                onChange={(on) => setChosen(on ? item : undefined)}
-              />
+              <CusCheckboxView checked={at === index} onChange={(on) => setIndex(on ? at : -1)} />
             </label>
           ))
         }

@@ -23,7 +23,7 @@ function VideoListView({ state }: { state: VideoOnlineChoosViewState }) {
             onTap={() => state.choose(entry)}
           />
           <span className={styles.playState}>
-            {entry === state.selectedItem ? (
+            {entry.contentID === state.selectedItem?.contentID ? (
               <CusIconBtn
                 className={styles.playing}
                 icon={Res.getPng('competition_data')}

@@ -22,14 +22,11 @@ export interface AudioSelectProps {
 
 export class AudioSelectViewState extends ViewState<AudioSelectProps> {
   readonly music = this.part(
-    new Loader<AudioDataModel[]>({
-      request: () => new RequestTool().matchDetails.getBackgroundMusic(),
-      onLoaded: (audios) => {
-        for (const audio of audios) audio.isSelect = audio.url === this.props.model.audio?.url
-      },
-    }),
+    new Loader<AudioDataModel[]>({ request: () => new RequestTool().matchDetails.getBackgroundMusic() }),
   )
   readonly player = new AudioPlayer()
+  /** The track in the player, by the server's address. */
+  private _current?: string
 
   initState(): void {
     this.own(this.player.addListener(() => this.setState()))
@@ -39,17 +36,27 @@ export class AudioSelectViewState extends ViewState<AudioSelectProps> {
     this.player.dispose()
   }
 
+  isPlaying({ url }: AudioDataModel): boolean {
+    return this.player.isPlaying && url === this._current
+  }
+
+  /** It is the clip's music. */
+  isSelected({ url }: AudioDataModel): boolean {
+    const { audio } = this.props.model
+    return audio !== undefined && audio.url === url
+  }
+
   async play(audio: AudioDataModel): Promise<void> {
-    if (audio.isCurrent && this.player.isPlaying) return this.player.pause()
+    if (this.isPlaying(audio)) return this.player.pause()
     const listen = async () => {
-      if (!audio.isCurrent) {
+      if (audio.url !== this._current) {
         this.player.setUrl(await authUrl(audio.url ?? ''))
-        for (const each of this.music.value ?? []) each.isCurrent = each === audio
+        this._current = audio.url
       }
       if (!this.mounted) return
       await this.player.play().catch((error) => {
         // The next tap loads it anew.
-        audio.isCurrent = false
+        this._current = undefined
         throw error
       })
     }
@@ -57,11 +64,8 @@ export class AudioSelectViewState extends ViewState<AudioSelectProps> {
   }
 
   select(audio: AudioDataModel): void {
-    const isSelect = !audio.isSelect
-    for (const each of this.music.value ?? []) each.isSelect = false
-    audio.isSelect = isSelect
-    if (isSelect) this.player.stop()
-    this.props.model.audio = isSelect ? audio : undefined
+    this.props.model.audio = this.isSelected(audio) ? undefined : audio
+    if (this.props.model.audio) this.player.stop()
     this.props.onSelect()
     this.setState()
   }

@@ -13,17 +13,13 @@ const VOLUMES = [
 /** The music under a clip, and how loud both are. */
 export function AudioSelectView(props: AudioSelectProps) {
   const state = useViewState(AudioSelectViewState, props)
-  const { music, player } = state
+  const { music } = state
   return (
     <div className={styles.view}>
       <div className={music.phase === 'ready' ? `${styles.list} scrollbar` : styles.blank}>
         <PhaseView of={music} views={{ loading: null }} />
         {music.value?.map((audio) => (
-          <div
-            key={audio.url}
-            className={styles.track}
-            data-playing={(audio.isCurrent && player.isPlaying) || undefined}
-          >
+          <div key={audio.url} className={styles.track} data-playing={state.isPlaying(audio) || undefined}>
             <button type="button" className={styles.listen} onClick={() => state.play(audio)}>
               <i style={{ WebkitMaskImage: `url("${Res.getPng('v_audio_b')}")` }} />
               <span className="ellipsis">{audio.title}</span>
@@ -31,11 +27,11 @@ export function AudioSelectView(props: AudioSelectProps) {
             </button>
             <button
               type="button"
-              aria-pressed={audio.isSelect}
+              aria-pressed={state.isSelected(audio)}
               aria-label={`选择${audio.title}`}
               onClick={() => state.select(audio)}
             >
-              <img src={Res.getPng(audio.isSelect ? 'v_choosed' : 'v_choose')} alt="" />
+              <img src={Res.getPng(state.isSelected(audio) ? 'v_choosed' : 'v_choose')} alt="" />
             </button>
           </div>
         ))}

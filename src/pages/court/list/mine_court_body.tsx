@@ -5,6 +5,7 @@ import type { PagedList } from '@/components/lists/paged_list'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { useFavorites } from '@/components/lists/use_favorites'
+import { useUnfolded } from '@/components/lists/use_unfolded'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
@@ -58,22 +59,19 @@ function CourtListView({ type }: { type: number }) {
     failure: '',
   })
   useFavorites(FavType.stadium, () => type === FOLLOWED && void list.refreshQuietly())
-  // By id, since the list also loads again when the user comes back from a court. A pull folds them.
-  const [expanded, setExpanded] = useState<readonly unknown[]>([])
-  const toggle = (id: unknown) =>
-    setExpanded(expanded.includes(id) ? expanded.filter((one) => one !== id) : [...expanded, id])
+  const unfolded = useUnfolded()
   return (
     <PagedListView
       list={list}
-      onPull={(distance) => distance > 0 && setExpanded([])}
+      onPull={unfolded.onPull}
       renderItem={(court) => (
         <CourtItemView
           type={type}
           court={court}
-          isExpanded={expanded.includes(court.stadiumID)}
-          onTap={() => toggle(court.stadiumID)}
+          isExpanded={unfolded.has(court.stadiumID)}
+          onTap={() => unfolded.toggle(court.stadiumID)}
           onSaved={(saved) => {
-            toggle(saved.stadiumID)
+            unfolded.toggle(saved.stadiumID)
             list.setItems(list.items.map((one) => (one.stadiumID === saved.stadiumID ? saved : one)))
           }}
           onDeleted={() => list.remove(({ stadiumID }) => stadiumID === court.stadiumID)}

@@ -65,7 +65,7 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
 
   /** To the end of the other card. */
   private _move(party: OwnParty, status: Status): void {
-    const others = this.loader.value?.filter((one) => one !== party) ?? []
+    const others = this.loader.value?.filter(({ id }) => id !== party.id) ?? []
     this.setState(() => {
       this.loader.value = [...others, Object.assign(party, { status })]
     })

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { FavType } from '@/common/fav_type'
 import { CardButton } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
@@ -6,6 +6,7 @@ import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { useNewFavorites } from '@/components/lists/use_favorites'
+import { useUnfolded } from '@/components/lists/use_unfolded'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { openPartner } from '@/components/organisation/open_partner'
 import { regionOf } from '@/components/organisation/organisation_lines'
@@ -23,15 +24,24 @@ export function ManagedOrganisations() {
       items: await new RequestTool().organization.myManagerOrganization(),
       hasMore: false,
     }),
+    keyOf: (one) => one.organizationID,
     isOwn: true,
     shows: 'organization',
   })
+  const unfolded = useUnfolded()
   return (
     <PagedListView
       className={frame.card}
       list={list}
       footer={null}
-      renderItem={(one) => <ManagedCard organisation={one} />}
+      onPull={unfolded.onPull}
+      renderItem={(one) => (
+        <ManagedCard
+          organisation={one}
+          isOpen={unfolded.has(one.organizationID)}
+          onTapMore={() => unfolded.toggle(one.organizationID)}
+        />
+      )}
     />
   )
 }
@@ -86,10 +96,14 @@ function Card({ organisation, action, onTap }: CardProps) {
   )
 }
 
-function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
-  // A list that has loaded again has new records, whose actions are folded.
-  const [opened, setOpened] = useState<OrganiDetailModel>()
-  const isOpen = opened === organisation
+interface ManagedProps {
+  organisation: OrganiDetailModel
+  /** Its actions are shown. */
+  isOpen: boolean
+  onTapMore: () => void
+}
+
+function ManagedCard({ organisation, isOpen, onTapMore }: ManagedProps) {
   const manage = () => G.pushNamed('/manageOrganizationHomepage', organisation)
   return (
     <>
@@ -97,12 +111,7 @@ function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
         organisation={organisation}
         onTap={manage}
         action={
-          <CardButton
-            className={styles.more}
-            aria-label="更多"
-            aria-expanded={isOpen}
-            onTap={() => setOpened(isOpen ? undefined : organisation)}
-          >
+          <CardButton className={styles.more} aria-label="更多" aria-expanded={isOpen} onTap={onTapMore}>
             <Icon name="more" />
           </CardButton>
         }

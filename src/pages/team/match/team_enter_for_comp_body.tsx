@@ -18,6 +18,8 @@ const RECENT_DAYS = 3
 /** Only such an entry can be withdrawn. */
 const WITHDRAWABLE = 2
 
+const _keyOf = ({ competitionID, seasonID }: TeamEnterForCompModel) => `${competitionID} ${seasonID}`
+
 /** Without a readable date an entry counts as old. */
 function _isRecent({ createDate }: TeamEnterForCompModel): boolean {
   const date = TimeTool.tryParse(createDate)
@@ -48,7 +50,7 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
       G.pop()
       if (!(await _withdraw(action, entry))) return
       entries.setState(() => {
-        entries.value = entries.value?.filter((one) => one !== entry)
+        entries.value = entries.value?.filter((one) => _keyOf(one) !== _keyOf(entry))
       })
     }
     G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
@@ -82,7 +84,7 @@ function Entries({ title, rows, onRemove }: GroupProps) {
       <h2>{title}</h2>
       <div className={styles.card}>
         {rows.map((entry) => (
-          <article key={`${entry.competitionID} ${entry.seasonID}`} className={styles.entry}>
+          <article key={_keyOf(entry)} className={styles.entry}>
             <CusImgCacheView
               url={entry.competitionLogo}
               w={88}

@@ -58,7 +58,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   remove(gone: MatInfoDataModel): void {
     this.setState(() => {
-      this.value = this.value?.filter((match) => match !== gone)
+      this.value = this.value?.filter(({ matchID }) => matchID !== gone.matchID)
     })
   }
 
