@@ -45,8 +45,12 @@ test('refusing the terms still starts the app, and it takes Back twice to leave 
   await page.goto('/')
   await page.getByRole('button', { name: '不同意' }).click()
   await page.getByRole('navigation').waitFor()
-  await page.evaluate(() => history.back())
-  await toast(page, '再按一次退出')
+  // A clock that was set back meanwhile doesn't make the next one the second.
+  for (const time of [Date.now(), Date.now() - 3_600_000]) {
+    await page.clock.setFixedTime(time)
+    await page.evaluate(() => history.back())
+    await toast(page, '再按一次退出')
+  }
   await page.evaluate(() => history.back())
   await page.waitForURL('**/ping')
 })

@@ -1,6 +1,7 @@
 import { OwnThingEBModel } from '@/common/events'
 import type { MatchBase } from '@/models/match/match_base'
 import { serverNow } from '@/platform/clock'
+import { stopwatch } from '@/platform/moment'
 import { ChangeNotifier, Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -15,7 +16,7 @@ export type Access = 'open' | 'sold' | 'over'
 
 interface Entry {
   access?: Access
-  askedAt: number
+  age: () => number
 }
 
 /** So long nobody asks again whether something has been bought, perhaps on another phone. */
@@ -58,7 +59,7 @@ export class TicketAccess extends ChangeNotifier {
   get(match: Match, isLive: boolean): Access | undefined {
     const entry = this._known.get(_keyOf(match, isLive))
     const freshFor = entry?.access ? FRESH_MS : PATIENCE_MS
-    const isKnown = entry && (entry.access === 'open' || performance.now() - entry.askedAt < freshFor)
+    const isKnown = entry && (entry.access === 'open' || entry.age() < freshFor)
     if (!isKnown && !NetStateTool.isOffline) void this.ask(match, isLive)
     return entry?.access
   }
@@ -106,7 +107,7 @@ export class TicketAccess extends ChangeNotifier {
   /** Only the latest question about a thing counts, and none that another user has asked. */
   private async _learn(match: Match, isLive: boolean, asking: Promise<Access>): Promise<Access> {
     const key = _keyOf(match, isLive)
-    const entry: Entry = { access: this._known.get(key)?.access, askedAt: performance.now() }
+    const entry: Entry = { access: this._known.get(key)?.access, age: stopwatch() }
     this._known.set(key, entry)
     const access = await asking
     if (this._known.get(key) === entry && entry.access !== access) {
@@ -117,7 +118,7 @@ export class TicketAccess extends ChangeNotifier {
   }
 
   private _askAgain(): void {
-    for (const entry of this._known.values()) entry.askedAt = Number.NEGATIVE_INFINITY
+    for (const entry of this._known.values()) entry.age = () => Infinity
     this.notifyListeners()
   }
 }

@@ -92,7 +92,7 @@ export class NavigationState extends BasicUmengState {
   }
 
   onWillPop() {
-    const again = Date.now() - this._lastBackPressTime <= EXIT_WINDOW_MS
+    const again = Math.abs(Date.now() - this._lastBackPressTime) <= EXIT_WINDOW_MS
     this._lastBackPressTime = Date.now()
     if (!again) G.toast('再按一次退出')
     return again
