@@ -257,6 +257,7 @@ export class RequestCompetition extends RequestGroup {
 
   async albumItemData(body: Ids<'albumID' | 'sportType'> & { page: number }) {
     const reply = await this.post('CompetitionAlbumItem', spelled(body, 'AlbumID', 'Page'))
+    this.noteShown('album', body.albumID, reply)
     return reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined
   }
 

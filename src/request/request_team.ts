@@ -301,8 +301,10 @@ export class RequestTeam extends RequestGroup {
     })
   }
 
-  albumItemData(body: Ids<'albumID' | 'sportType' | 'teamID'>) {
-    return this.post('TeamAlbumItem', spelled(body, 'AlbumID', 'TeamID'))
+  async albumItemData(body: Ids<'albumID' | 'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamAlbumItem', spelled(body, 'AlbumID', 'TeamID'))
+    this.noteShown('album', body.albumID, reply)
+    return reply
   }
 
   teamAlbumAdd(body: Ids<'albumID' | 'sportType'> & { albumItems: AlbumItemModel[] }) {

@@ -94,7 +94,7 @@ async function openAlbum() {
   const albums = albumsOf(world).of(world.teams.seeded.league[0])
   const [{ id, name, visibility: publicType }] = albums
   const args = AlbumPageRouter.of({ teamID, sportType, album: AlbumModel.of({ id, name, publicType }) })
-  return { args, albums }
+  return { args, albums, control }
 }
 
 test("an album's pages follow what any of them changes, and its own closes with it", async () => {
@@ -120,6 +120,19 @@ test("an album's pages follow what any of them changes, and its own closes with 
   mend()
   loseReplies('TeamAlbumDelete')
   edit.delete()
+  await vi.waitFor(() => expect(close).toHaveBeenCalled())
+})
+
+test('an album that another manager has deleted closes once it is opened', async () => {
+  const { args, albums, control } = await openAlbum()
+  const [, { id }] = albums
+  const body = { AlbumID: id, sportType: args.sportType }
+  await control('act', { userID: '1001', endpoint: 'TeamAlbumDelete', body })
+  const page = new TeamAlbumDetailState({
+    args: AlbumPageRouter.of({ ...args, album: AlbumModel.of({ id }) }),
+  })
+  const close = vi.spyOn(page, 'close').mockReturnValue()
+  page.mount()
   await vi.waitFor(() => expect(close).toHaveBeenCalled())
 })
 
