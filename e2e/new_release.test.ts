@@ -1,9 +1,11 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './support/app'
+import { openStop, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { back, button, field } from './support/finders'
+import { back, button, field, tab } from './support/finders'
+import { withoutStreams } from './support/match_page'
 import { pickPhotos } from './support/picker'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -42,6 +44,17 @@ test.each([
     await settings.waitFor()
   },
 )
+
+test('a form that was tapped is opened by a new start, too', async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('发现').click()
+  const search = button(page, '搜索')
+  await search.waitFor()
+  await release(page)
+  await search.click()
+  await button(page, '点击刷新').click()
+  await page.getByRole('searchbox').waitFor()
+})
 
 test.each([
   ['error', { status: 502, contentType: 'text/html', body: 'Bad Gateway' }],
@@ -108,6 +121,13 @@ test('a written post stays until the user agrees to the new start', async () => 
   expect([await text.textContent(), await starts(page)]).toEqual(['比赛改到周日', before])
 
   await button(page, '添加图片').click()
+  await question.waitFor()
+  await page.context().setOffline(true)
+  await button(page, '刷新').click()
+  await toast(page, '加载失败，请重试')
+  expect(await text.textContent()).toBe('比赛改到周日')
+  await page.context().setOffline(false)
+  await button(page, '添加图片').click()
   await button(page, '刷新').click()
   await page.waitForFunction((start) => performance.timeOrigin !== start, before)
   await button(page, '说说').waitFor()
@@ -139,4 +159,16 @@ test('a comment that was begun counts also when its input is closed', async () =
   await button(page, '点击刷新').tap()
   await page.getByText('未提交的内容会丢失').waitFor()
   await button(page, '取消').tap()
+})
+
+test('what was begun in the chat of a match counts when another of its tabs has gone', async () => {
+  const page = await app.phone({ user: true })
+  await withoutStreams(page)
+  await openStop(page, 'liveRoomMatchDetailMain')
+  await tab(page, '聊天').tap()
+  await page.getByRole('textbox').fill('好球')
+  await release(page)
+  await tab(page, '文字直播').tap()
+  await button(page, '点击刷新').tap()
+  await page.getByText('未提交的内容会丢失').waitFor()
 })

@@ -18,6 +18,16 @@ const TEAM = Team.TeamDetailsPageRouter.of({ teamID: 3, competitions: [TeamCompI
 const VIDEO = DisDataModel.fromJson({ contentId: 'c' })
 const floatModel = FloatPlayModel.of({ roomID: '7' })
 
+/** What is open after the new start. */
+function restart(...kept: unknown[][]) {
+  vi.useFakeTimers()
+  const screens = fakeScreens()
+  const shell = reopenPages(JSON.stringify(kept))
+  if (shell) void rootNavigator.push(shell)
+  vi.runAllTimers()
+  return screens
+}
+
 test.each([
   ['/about', undefined, undefined],
   ['/circle', '9', '9'],
@@ -25,23 +35,15 @@ test.each([
   ['/liveRoomMatchDetailMain', Match.MatDetailsPageRouter.of({ matchInfo: MATCH }), { matchInfo: MATCH }],
   ['/liveRoomMatchDetailMain', Match.LiRoomDetailPageRouter.of({ roomID: '7', floatModel }), { roomID: '7' }],
 ])('%s opens again as it was, over the shell and in place of what can not', (name, args, found) => {
-  vi.useFakeTimers()
-  const screens = fakeScreens()
-  const shell = reopenPages(
-    JSON.stringify([
-      ['/find'],
-      ['/teamVideo', TEAM],
-      [name, args],
-      ['/publish'],
-      ['/shortVideo', [VIDEO]],
-      ['/collectRelay', { item: VIDEO }],
-      [undefined],
-    ]),
-  )
-  if (shell) void rootNavigator.push(shell)
-  vi.runAllTimers()
+  const records = [['/shortVideo', [VIDEO]], ['/collectRelay', { item: VIDEO }], [undefined]]
+  const screens = restart(['/find'], ['/teamVideo', TEAM], [name, args], ...records)
   expect(screens.names()).toEqual(['/find', name])
   expect(screens.topArguments()).toEqual(found)
+})
+
+test('a form opens again over the shell; over another page it may be there to answer that', () => {
+  expect(restart(['/find'], ['/searchIndex']).names()).toEqual(['/find', '/searchIndex'])
+  expect(restart(['/find'], ['/followMore'], ['/homeLocationView']).names()).toEqual(['/find', '/followMore'])
 })
 
 test('a page that an earlier release kept opens with its ids', () => {

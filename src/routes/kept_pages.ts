@@ -36,11 +36,9 @@ function _readArgs(args: unknown): unknown {
   )
 }
 
-/** A form would be empty, and one on which something is chosen would answer nobody. */
 function _open([name, args]: Kept): Route | undefined {
   try {
-    const route = generateRoute(name, _readArgs(args))
-    return route?.isForm ? undefined : route
+    return generateRoute(name, _readArgs(args))
   } catch (error) {
     console.warn(`Can't open ${name} again`, error)
     return undefined
@@ -49,10 +47,10 @@ function _open([name, args]: Kept): Route | undefined {
 
 /** Answers the lowest page, the tab shell, and opens the topmost over it that can be opened again. */
 export function reopenPages(text: string): Route | undefined {
-  const [first, ...others]: Kept[] = JSON.parse(text)
-  const shell = _open(first)
+  const [shell, ...others] = (JSON.parse(text) as Kept[]).map(_open)
   if (!shell) return undefined
-  const top = others.map(_open).findLast(Boolean)
+  // Over another page, a form may be there to answer it, and would answer nobody.
+  const top = others.findLast((route, at) => route && !(route.isForm && at > 0))
   setTimeout(() => {
     // What the launch screen and the home tab begin otherwise. It may lock the app.
     TeenagerModeTool.dealWithTimer()

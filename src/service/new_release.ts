@@ -29,23 +29,23 @@ async function _isGone(error: unknown): Promise<boolean> {
   return /<title>Korvel\b/.test(await start.catch(() => ''))
 }
 
-/** In any of these pages, also under others, or in a field anywhere. What a web page holds can't be seen. */
-function _hasUnsent(routes: Route[]): boolean {
+/** In one of these pages, or a text anywhere. What a web page holds can't be seen. */
+function _hasUnsent(pages: Route[]): boolean {
   const fields = [...document.querySelectorAll<HTMLInputElement>(WRITING)].map(({ value = '' }) => value)
-  const texts = routes.flatMap(({ inputs }) => [...inputs]).map(({ text }) => text)
+  const texts = rootNavigator.routes.flatMap(({ inputs }) => [...inputs].map(({ text }) => text))
   return (
-    routes.some((route) => route.name === '/webViewPage' || route.isForm) ||
+    pages.some((page) => page.name === '/webViewPage' || page.isForm) ||
     [...fields, ...texts].some((text) => text.trim() !== '')
   )
 }
 
-/** A page that was given nothing but a record isn't kept: plain values and ids open the others again. */
+/** Plain values and ids open a page again, but not a record alone. */
 function _restart(): void {
-  const pages = rootNavigator.routes.filter(
-    ({ kind, arguments: args }) => kind === 'page' && !(args instanceof Model),
-  )
+  const pages = rootNavigator.routes.filter(({ kind }) => kind === 'page')
   try {
-    const kept = JSON.stringify(pages.map(({ tab, name, arguments: args }) => [tab ?? name, args]))
+    const kept = JSON.stringify(
+      pages.map(({ tab, name, arguments: args }) => (args instanceof Model ? [] : [tab ?? name, args])),
+    )
     history.replaceState({ index: 0, presses: 0, ...history.state, pages: kept }, '')
   } catch (error) {
     console.warn('Starts on the first page', error)
@@ -53,7 +53,7 @@ function _restart(): void {
   location.reload()
 }
 
-async function _offerRestart(): Promise<void> {
+async function _offerRestart(error: unknown): Promise<void> {
   if (_isAsking) return
   _isAsking = true
   // What failed has just said so.
@@ -61,7 +61,10 @@ async function _offerRestart(): Promise<void> {
   const question = _hasUnsent(rootNavigator.routes) ? UPDATED + LOSS : UPDATED
   _isRefused = !(await G.showConfirmDialog(question, undefined, { rightBtnText: '刷新' }))
   _isAsking = false
-  if (!_isRefused) _restart()
+  if (_isRefused) return
+  // Without the network, which may have gone meanwhile, the browser would show its own page instead.
+  if (await _isGone(error)) _restart()
+  else G.toast('加载失败，请重试')
 }
 
 /** The user waits for something in the page or dialog before them. */
@@ -85,15 +88,15 @@ export function watchRelease(): void {
   document.addEventListener('load', _checkStyles, true)
   lostCode.restart = async (error) => {
     const isGone = await _isGone(error)
-    // The topmost is the one that couldn't be opened.
-    if (isGone && _hasUnsent(rootNavigator.routes.slice(0, -1))) await _offerRestart()
+    // The topmost is the one that couldn't be opened, or has a tab that couldn't.
+    if (isGone && _hasUnsent(rootNavigator.routes.slice(0, -1))) await _offerRestart(error)
     else if (isGone) _restart()
     return isGone
   }
   const report = async (error: Error) => {
     // After a no, only what the user taps asks again.
     const isAllowed = !_isRefused || navigator.userActivation?.isActive
-    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error)) await _offerRestart()
+    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error)) await _offerRestart(error)
   }
   lostCode.ask = (error) => {
     // A request's error has it as its cause.

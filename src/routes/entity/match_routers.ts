@@ -43,6 +43,11 @@ export class LiRoomDetailPageRouter extends Struct {
   onSwitchToMatchDetail?: (match: MatDetailModel) => void
 }
 
+/** By what they hold: after a new start, a page's arguments have no class. */
+export const isMatchPage = (
+  args: MatDetailsPageRouter | LiRoomDetailPageRouter,
+): args is MatDetailsPageRouter => 'matchInfo' in args
+
 export class MatCalPageRouter extends Struct {
   /** Empty for the recommended matches of all sports. */
   sportType?: number = 0

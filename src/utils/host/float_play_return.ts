@@ -3,7 +3,7 @@ import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { LiveStreamingDetailsView } from '@/pages/live_room/live_streaming_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CusRouteObserver } from '@/routes/cus_route_observer'
-import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { isMatchPage, LiRoomDetailPageRouter, type MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 
 const ROOM_DELAY_MS = 500
@@ -13,10 +13,10 @@ const _isMatch = ({ matchID = 0, sportType }: FloatPlayModel) => matchID > 0 && 
 function _isOnTop(model: FloatPlayModel): boolean {
   const { name, arguments: args } = CusRouteObserver.history.at(-1) ?? {}
   if (name !== '/liveRoomMatchDetailMain' && name !== '/liveRoomDetail') return false
-  if (args instanceof LiRoomDetailPageRouter)
-    return model.roomID !== undefined && args.roomID === model.roomID
-  if (!(args instanceof MatDetailsPageRouter) || !_isMatch(model)) return false
-  return args.matchInfo?.matchID === model.matchID && args.matchInfo?.sportType === model.sportType
+  const page = args as MatDetailsPageRouter | LiRoomDetailPageRouter
+  if (!isMatchPage(page)) return model.roomID !== undefined && page.roomID === model.roomID
+  const { matchID, sportType } = page.matchInfo ?? {}
+  return _isMatch(model) && matchID === model.matchID && sportType === model.sportType
 }
 
 async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {

@@ -1,18 +1,16 @@
 import { useState } from 'react'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
-import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { isMatchPage, LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { LiveStreamingDetailsView } from '../live_streaming_details_view'
 
 type Args = LiRoomDetailPageRouter | MatDetailsPageRouter
-
-const _isMatch = (args: Args): args is MatDetailsPageRouter => 'matchInfo' in args
 
 /** A live room or a match page, by its arguments. Each can put the other in its place. */
 export default function LiveRoomMatchDetailMainBody(props: { args: Args }) {
   const [args, setArgs] = useState(props.args)
 
-  if (!_isMatch(args)) {
+  if (!isMatchPage(args)) {
     args.onSwitchToMatchDetail = ({ matchID, sportType, sources }) =>
       setArgs(
         MatDetailsPageRouter.of({
