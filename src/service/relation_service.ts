@@ -10,6 +10,8 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** A page that loads again after a login brings most of it. */
 const PATIENCE_MS = 300
+/** Until the rows of a new list are drawn, which ask too. */
+const ROWS_MS = 50
 
 const _changing = new Set<string | undefined>()
 /** What will be asked about, unless it is known since that moment. */
@@ -43,18 +45,23 @@ async function _askDue(): Promise<void> {
   await askRelations(due.map(({ thing }) => thing))
 }
 
+function _askDueIn(ms: number): void {
+  setTimeout(() => NetStateTool.whenOnline(() => _askDue().catch(console.warn)), ms)
+}
+
 /** Asks for all at once when there is a network, unless a reply has told by then. */
 export function askSoon(things: Thing[], since = 0): void {
   for (const thing of things) {
-    if (_due.size === 0)
-      setTimeout(() => NetStateTool.whenOnline(() => _askDue().catch(console.warn)), PATIENCE_MS)
+    if (_due.size === 0) _askDueIn(PATIENCE_MS)
     _due.set(keyOfThing(thing), { thing, since })
   }
 }
 
-/** For a list whose rows are the same for everybody. Several that load for the same reason ask once. */
+/** For a list whose rows are the same for everybody. Several that load again for the same reason ask once. */
 export function askForList(things: Thing[]): void {
   askSoon(things, nextMoment())
+  const store = Provider.of(Relations)
+  if (things.some((thing) => !store.knows(thing))) _askDueIn(ROWS_MS)
 }
 
 /** Asking keeps quiet about a missing network, but here the user has tapped. */
