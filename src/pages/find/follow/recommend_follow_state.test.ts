@@ -21,9 +21,10 @@ async function card(accepted?: string) {
   return { state, targets, onFollowed, sent: () => send.mock.calls.map((call) => call.join('')) }
 }
 
-test('the selected are followed once, in the order of selection, past those that fail', async () => {
+test('the selected are followed once, in the order of selection, past those that fail, also after a load by itself', async () => {
   const { state, targets, onFollowed, sent } = await card('c')
   state.onSelected(targets[0])
+  await state.suggestions.refreshQuietly()
   state.onSelected(targets[0])
   await Promise.all([state.oneKeyFollow(), state.oneKeyFollow()])
   expect(sent()).toEqual(['b6', 'c7', 'a9'])

@@ -13,9 +13,13 @@ export interface RecommendFollowProps {
 }
 
 export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
-  readonly suggestions = this.part(
+  readonly suggestions: Loader<FindFollowData[]> = this.part(
     new Loader<FindFollowData[]>({
-      request: async () => (await new RequestTool().find.getRecommendFollows()) ?? [],
+      // Each load brings others, so only the user may replace those that they choose from.
+      request: async (isQuiet) =>
+        isQuiet && this.suggestions.value
+          ? undefined
+          : ((await new RequestTool().find.getRecommendFollows()) ?? []),
       onLoaded: (targets) => {
         this.selection = new Set(targets)
       },
@@ -24,7 +28,6 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   /** In the order in which they will be followed. */
   selection = new Set<FindFollowData>()
 
-  /** Each load brings others, so nothing else but the user may call for one. */
   initState() {
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.suggestions.refresh()))
   }
