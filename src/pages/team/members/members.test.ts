@@ -5,6 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { TeamAndPlayerModel, TeamManager } from '@/models/match/team_and_player_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { RequestTeam } from '@/request/request_team'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -104,6 +105,13 @@ test('deleting a record keeps its player in the team; removing the player delete
   expect([isMember(first), joins('已确认')]).toEqual([true, [second]])
   await state.deletePlayer(second)
   expect([toast(), isMember(second), joins('已确认')]).toEqual(['删除成功', false, []])
+})
+
+test("after a member was removed, the next one's form waits for no list", async () => {
+  const { state } = await open()
+  vi.spyOn(RequestTeam.prototype, 'getTeamPlayersV2').mockReturnValue(new Promise(() => {}))
+  await state.deletePlayer(state.members[0])
+  expect(await state.loader.upToDate('team')).toBe(state.loader.value)
 })
 
 test('a refusal and a lost connection change nothing and leave nothing on the screen', async () => {

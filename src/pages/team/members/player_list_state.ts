@@ -80,9 +80,10 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     return rows.find((row) => keyOf(row) === keyOf(record))
   }
 
-  private _change(change: (lists: MemberLists) => void): void {
+  private _change(change: (lists: MemberLists) => void, { isAll = true } = {}): void {
     const lists = this.loader.value
     if (!lists) return
+    if (isAll) this.loader.didWrite()
     change(lists)
     sortMembers(lists)
     this.setState()
@@ -113,13 +114,15 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (!isDone) return
     const row = this._rowOf(record)
     if (!row) return
-    this._change((lists) => {
+    const change = (lists: MemberLists) => {
       row.playerState = accepts ? JoinState.confirmed : JoinState.refused
       if (!accepts) return
       row.isJoinRecord = false
       lists.joins = lists.joins.filter((one) => one !== row)
       lists.members.push(row)
-    })
+    }
+    // The server may know more of a new member.
+    this._change(change, { isAll: !accepts })
   }
 
   async cancelInvite(record: TeamAndPlayerModel): Promise<void> {
