@@ -208,8 +208,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   /** What is shown lacks a change, which may be one of this thing. */
   protected isOld({ kind, id }: Partial<OwnThingEBModel> = {}): boolean {
-    const isOther = (change?: OwnThingEBModel) =>
-      change?.kind === kind && id && change?.id && change.id !== id
+    const isOther = (change?: OwnThingEBModel) => change?.kind === kind && id && change?.id !== id
     return this.value === undefined || this._news.some((one) => !one.isWritten && !isOther(one.change))
   }
 
