@@ -28,17 +28,19 @@ export default function PubView(props: PubProps) {
   const title = TITLES[pubType]
   return (
     <>
-      <AppNavBar
-        title={title ?? '发布'}
-        brightness="dark"
-        bgColor="var(--theme)"
-        titleColor="var(--text-inverse)"
-        actions={
-          <Button look="text" className={styles.publish} onClick={() => void state.publish()}>
-            发布
-          </Button>
-        }
-      />
+      <div onClickCapture={() => state.rest()}>
+        <AppNavBar
+          title={title ?? '发布'}
+          brightness="dark"
+          bgColor="var(--theme)"
+          titleColor="var(--text-inverse)"
+          actions={
+            <Button look="text" className={styles.publish} onClick={() => void state.publish()}>
+              发布
+            </Button>
+          }
+        />
+      </div>
       {/* biome-ignore lint/a11y: a tap beside the fields only puts the keyboard away */}
       <main
         className={styles.page}

@@ -119,7 +119,6 @@ export class PubViewState extends BasicUmengState<PubProps> {
     this.after(GUARD_MS, () => {
       this._isGuarded = false
     })
-    this.rest()
     const draft = this._draft()
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
