@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises'
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { back, button, region } from './support/finders'
+import { back, button, region, tab } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { switchUser, tapWithoutSession } from './support/sessions'
 import { toast } from './support/toasts'
@@ -29,6 +29,18 @@ test('what one user owns is gone when the session ends by itself, and the next u
   await expect.poll(() => balance.innerText()).toMatch(/\s5\s/)
   await back(page)
   await page.getByText('三分雨').waitFor()
+})
+
+test('whoever declines the login sees what anybody may', async () => {
+  const page = await app.phone()
+  const endSession = async (route: Route) => {
+    await app.control('expireSessions')
+    await route.continue()
+  }
+  await page.route(/MatchInfo$/, endSession, { times: 1 })
+  await openStop(page, 'matchDetails')
+  await button(page, '取消').tap()
+  await tab(page, '赛况').waitFor()
 })
 
 const OWN = {

@@ -25,7 +25,7 @@ export function noteLoss(page: Page): void {
   if (page) _lastLossOf.set(page, _lastLoss)
 }
 
-/** The call was refused because nobody is signed in. Until somebody is, it would only ask for a login again. */
+/** The call was refused because nobody is signed in. Until the login has closed, it would only ask for another. */
 export function noteRefusal(page: Page): void {
   _awaitingUser.add(page)
 }

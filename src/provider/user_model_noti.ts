@@ -50,6 +50,12 @@ export class UserModelNoti extends ChangeNotifier {
     if (!user) for (const type of TOUCHES) globalThis.addEventListener?.(type, this._onTouch, true)
   }
 
+  /** The session had ended, and the login was declined. What it was refused may be there for anybody. */
+  stayAway(): void {
+    this._begin(undefined)
+    userIsBack()
+  }
+
   private readonly _onTouch = (): void => {
     this.hasJustLeft = false
     for (const type of TOUCHES) removeEventListener(type, this._onTouch, true)

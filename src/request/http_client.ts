@@ -130,6 +130,7 @@ function _endSession(): void {
   if (CacheUserTool.user) Provider.of(UserModelNoti).logout({ accelerate: false })
   _login ??= G.launchLogin().finally(() => {
     _login = undefined
+    if (!CacheUserTool.user) Provider.of(UserModelNoti).stayAway()
   })
 }
 
