@@ -290,6 +290,7 @@ export class WebViewOpenApp {
       WebviewUtil.getUrlParameterValue(address, name),
     )
     if (appID) void WebViewOpenApp.openWXMinProgram(appID, isDirect, path, { appName })
+    else _tellMalformed()
   }
 
   /** Asks the user first, unless `isDirect`. */

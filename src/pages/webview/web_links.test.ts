@@ -75,6 +75,7 @@ test.each([
   `${MATCH}?matchID=5x`,
   '#/pagesLive/Details/DetailsOfInformation?contentId=5',
   '#/pagesComp/CompetitionDetails/PlayerList?teamId=3',
+  '#/pagesIndex/H5APP/thirdPartMP?path=pages/index',
 ])('whoever opens the damaged address %s is told', async (route) => {
   const screens = fakeScreens('/index')
   toastOverlay.cancel()
