@@ -71,6 +71,7 @@ export class ImgPickTakePhotoState extends ViewState {
       console.warn(error)
       if (!this.mounted || controller !== this.controller) return
       G.toast('无法打开相机，请检查相机权限')
+      controller.dispose()
       this.controller = undefined
     }
     this.setState()
