@@ -58,7 +58,7 @@ test('a part that got no answer is asked for when that may help, and once it has
 
 test('what needs a user waits for one, and asks nobody to sign in', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const openLogin = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  const openLogin = vi.spyOn(G, 'launchLogin').mockReturnValue(new Promise(() => {}))
   signIn('5')
   const sent = answer({ code: 400 }, ok(1), ok(2))
   const { loader, showAgain, shows } = loadBoth()
