@@ -15,7 +15,7 @@ export async function cooperationWith(partner: Partner, { organizationID }: Orga
   return { cooperationStatus: stored?.cooperationStatus ?? 0, activeCooperative: stored?.activeCooperative }
 }
 
-/** For a change to the cooperation with a partner, as it was known before. When no answer comes, it asks how things stand. */
+/** For a change to the cooperation with a partner, as it was known before. Without an answer it asks. */
 export function settleCooperation(
   change: Promise<Reply | undefined>,
   organization: OrganiPageRouter,
