@@ -25,6 +25,13 @@ async function release(
 const APP_PAGE = { contentType: 'text/html', body: '<!doctype html>' }
 const starts = (page: Page) => page.evaluate(() => performance.timeOrigin)
 
+/** Until then the old page is still there. */
+async function startAnew(page: Page): Promise<void> {
+  const before = await starts(page)
+  await button(page, '刷新').click()
+  await page.waitForFunction((start) => performance.timeOrigin !== start, before)
+}
+
 test.each([
   ['code', 'nothing', { status: 404 }, undefined],
   ['code', "the app's page", APP_PAGE, undefined],
@@ -80,7 +87,7 @@ test('a screen that can no longer ask for its data offers the new start', async 
   await page.getByRole('navigation').getByText('我的').click()
   await release(page, { status: 404 }, /request_wallet/)
   await page.getByText('钱包', { exact: true }).click()
-  await button(page, '刷新').click()
+  await startAnew(page)
   await page.getByText('充值球票').waitFor()
   expect(await page.getByText('加载失败').count()).toBe(0)
 })
@@ -96,7 +103,7 @@ test("records on the device offer it too when their engine's code has gone", asy
   await release(page, { status: 404 }, /worker/)
   for (const worker of page.workers()) await worker.evaluate('close()')
   await history.click()
-  await button(page, '刷新').click()
+  await startAnew(page)
   await page.getByText('暂无数据').waitFor()
 })
 
@@ -124,12 +131,11 @@ test('a written post stays until the user agrees to the new start', async () => 
   await question.waitFor()
   await page.context().setOffline(true)
   await button(page, '刷新').click()
-  await toast(page, '加载失败，请重试')
+  await toast(page, '当前无法连接到网络')
   expect(await text.textContent()).toBe('比赛改到周日')
   await page.context().setOffline(false)
   await button(page, '添加图片').click()
-  await button(page, '刷新').click()
-  await page.waitForFunction((start) => performance.timeOrigin !== start, before)
+  await startAnew(page)
   await button(page, '说说').waitFor()
 })
 

@@ -7,6 +7,7 @@ import { Model } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 
 const UPDATED = 'Korvel已更新，刷新后才能继续使用。'
 const LOSS = '未提交的内容会丢失，请先复制文字。'
@@ -53,7 +54,7 @@ function _restart(): void {
   location.reload()
 }
 
-async function _offerRestart(error: unknown): Promise<void> {
+async function _offerRestart(): Promise<void> {
   if (_isAsking) return
   _isAsking = true
   // What failed has just said so.
@@ -62,9 +63,9 @@ async function _offerRestart(error: unknown): Promise<void> {
   _isRefused = !(await G.showConfirmDialog(question, undefined, { rightBtnText: '刷新' }))
   _isAsking = false
   if (_isRefused) return
-  // Without the network, which may have gone meanwhile, the browser would show its own page instead.
-  if (await _isGone(error)) _restart()
-  else G.toast('加载失败，请重试')
+  // The browser would show its own page instead.
+  if (NetStateTool.isOffline) G.toast(OFFLINE_TIP)
+  else _restart()
 }
 
 /** The user waits for something in the page or dialog before them. */
@@ -89,14 +90,14 @@ export function watchRelease(): void {
   lostCode.restart = async (error) => {
     const isGone = await _isGone(error)
     // The topmost is the one that couldn't be opened, or has a tab that couldn't.
-    if (isGone && _hasUnsent(rootNavigator.routes.slice(0, -1))) await _offerRestart(error)
+    if (isGone && _hasUnsent(rootNavigator.routes.slice(0, -1))) await _offerRestart()
     else if (isGone) _restart()
     return isGone
   }
   const report = async (error: Error) => {
     // After a no, only what the user taps asks again.
     const isAllowed = !_isRefused || navigator.userActivation?.isActive
-    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error)) await _offerRestart(error)
+    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error)) await _offerRestart()
   }
   lostCode.ask = (error) => {
     // A request's error has it as its cause.
