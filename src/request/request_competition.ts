@@ -27,11 +27,12 @@ export class RequestCompetition extends RequestGroup {
     staysOnPage = false,
   }: Ids<'competitionID' | 'sportType'> & { staysOnPage?: boolean }) {
     const remembered = G.getCompetitionPwd({ id: competitionID, sportType })
-    const { reply, password } = await this.postProtected(
+    const { reply, password, cancelled } = await this.postProtected(
       'CompetitionDetail',
       { SportType: sportType, CompetitionID: competitionID },
       { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined },
     )
+    if (!cancelled) this.noteShown('competition', competitionID, reply)
     if (reply.ok) {
       if (password !== remembered) G.setCompetitionPwd({ id: competitionID, sportType }, password)
       return reply.one(CompDetailsModel)

@@ -28,17 +28,24 @@ test('what may have been changed, or is not as the user saw it, loads again, but
   ])
 })
 
-test('what names a match loads again when its page no longer gets it, but not each time that the page asks', async () => {
-  answer({ code: 422 }, { code: 422 }, new Error('lost'), { code: 422 }, { code: 200 }, { code: 422 })
-  const changes = hearChanges()
-  const { matchDetails } = new RequestTool()
-  const heard: number[] = []
-  for (let time = 0; time < 6; time++) {
-    await matchDetails.matchInfo({ matchID: 7, sportType: 0 }).catch(() => {})
-    heard.push(changes.length)
-  }
-  expect(heard).toEqual([1, 1, 1, 1, 1, 2])
-})
+test.each<[string, (tool: RequestTool) => Promise<unknown>]>([
+  ['match', ({ matchDetails }) => matchDetails.matchInfo({ matchID: 7, sportType: 0 })],
+  ['team', ({ team }) => team.getTeamDetail({ teamID: 7, sportType: 0, competitionID: 1, seasonID: 1 })],
+  ['competition', ({ competition }) => competition.getCompetitionDetail({ competitionID: 7, sportType: 0 })],
+])(
+  'what names a %s loads again when its page no longer gets it, but not each time that it asks',
+  async (kind, ask) => {
+    answer({ code: 422 }, { code: 422 }, new Error('lost'), { code: 422 }, { code: 200 }, { code: 422 })
+    const changes = hearChanges()
+    const heard: number[] = []
+    for (let time = 0; time < 6; time++) {
+      await ask(new RequestTool()).catch(() => {})
+      heard.push(changes.length)
+    }
+    expect(heard).toEqual([1, 1, 1, 1, 1, 2])
+    expect(changes[0]).toMatchObject({ kind, id: '7' })
+  },
+)
 
 test('a password demand for a page that has closed asks nothing', async () => {
   const screens = fakeScreens('/index', '/about', '/matchDetails')

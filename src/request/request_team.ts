@@ -66,8 +66,10 @@ export class RequestTeam extends RequestGroup {
 
   // A team's pages
 
-  getTeamDetail(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
-    return this.post('TeamDetail', spelled(body, 'TeamID'))
+  async getTeamDetail(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamDetail', spelled(body, 'TeamID'))
+    this.noteShown('team', body.teamID, reply)
+    return reply
   }
 
   async getTeamInfo({ sportType, teamID, competitionID, seasonID }: Ids<'sportType' | 'teamID'> & Season) {
