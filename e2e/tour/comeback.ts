@@ -30,8 +30,11 @@ async function _showAgain(page: Page): Promise<void> {
 }
 
 const FAILED = /暂无|错误|失败|不给力|点击(刷新|重试)/
-/** Clocks, the sign of a running minute, a player's title that hides, and a camera that starts. */
-const MOVES = /\d:\d\d|^.$| VS |加载中/
+/**
+ * Clocks, the sign of a running minute, points, which may wait for the push connection, a player's title that hides, and
+ * a camera that starts.
+ */
+const MOVES = /\d:\d\d|^.$|^\d\d$| VS |加载中/
 
 /** What a user misses on a page that reads like this, and what tells of a failure there. */
 export function gaps(sound: string[], texts: string[]): string[] {
