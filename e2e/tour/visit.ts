@@ -78,9 +78,7 @@ export function watchVisit(page: Page) {
     },
 
     /** What a user reads on it. */
-    async texts(): Promise<string[]> {
-      return (await page.evaluate(inspect)).texts
-    },
+    texts: () => page.evaluate(inspect),
 
     async leaving(): Promise<string[]> {
       let loading: string[] = []

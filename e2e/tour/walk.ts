@@ -9,8 +9,8 @@ import { watchVisit } from './visit'
 /** As many as there are `leg_*.test.ts`: a worker runs one file at a time. */
 const LEGS = 8
 
-/** Longer than a page needs that has come to rest, but for a timer. */
-const COMEBACK_MS = 8000
+/** What only the push connection brings comes last: that is opened again after ten seconds. */
+const COMEBACK_MS = 20_000
 
 /** One suggests others each time. What the other shows is loaded by the tour itself, before it opens. */
 const UNSTEADY = ['findRecommendFollowPage', 'watchHistory']
@@ -57,7 +57,7 @@ export function walkTour(leg: number): void {
       if (server === badServers[0][0]) isOnList = false
       const visit = await open(misbehave)
       const faults = [...(await visit.standing()), ...(misbehave ? [] : await visit.looks())]
-      if (!misbehave) sound = await visit.texts()
+      if (!misbehave) sound = (await visit.texts()).texts
       await shot(phone.page, `tour-${id.replace(/\W/g, '-')}-${server}`)
       if (!root) faults.push(...(await visit.leaving()))
       expect(faults, `/gallery.html#tour/${id}`).toEqual([])
@@ -74,7 +74,7 @@ export function walkTour(leg: number): void {
       await mend(phone, name)
 
       const end = Date.now() + COMEBACK_MS
-      let texts: string[]
+      let texts: Awaited<ReturnType<typeof visit.texts>>
       do {
         faults.push(...(await visit.standing()))
         texts = await visit.texts()
@@ -88,7 +88,7 @@ export function walkTour(leg: number): void {
         await again.standing()
         const now = await again.texts()
         if (!root) await again.leaving()
-        sound = sound.filter((text) => now.includes(text))
+        sound = sound.filter((text) => now.texts.includes(text))
         faults.push(...gaps(sound, texts))
       }
       expect(faults, `/gallery.html#tour/${id}`).toEqual([])
