@@ -30,15 +30,12 @@ async function _showAgain(page: Page): Promise<void> {
 }
 
 const FAILED = /暂无|错误|失败|不给力|点击(刷新|重试)/
-/** Clocks, points, the sign of a running minute, a player's title that hides, and a camera that starts. */
-const MOVES = /\d:\d\d|^.$|^\d\d?( - \d\d?)?$| VS |加载中/
+/** Clocks, the sign of a running minute, a player's title that hides, and a camera that starts. */
+const MOVES = /\d:\d\d|^.$| VS |加载中/
 
-/**
- * What a user misses on a page that reads like this, and what tells of a failure there. What has only moved down isn't
- * missing.
- */
-export function gaps(sound: string[], { texts, allTexts }: Record<'texts' | 'allTexts', string[]>): string[] {
-  const missing = sound.filter((text) => !allTexts.includes(text) && !MOVES.test(text))
+/** What a user misses on a page that reads like this, and what tells of a failure there. */
+export function gaps(sound: string[], texts: string[]): string[] {
+  const missing = sound.filter((text) => !texts.includes(text) && !MOVES.test(text))
   const failures = texts.filter((text) => !sound.includes(text) && FAILED.test(text))
   return [...missing.map((text) => `missing: ${text}`), ...failures]
 }

@@ -63,15 +63,12 @@ export function inspect() {
     return inView && !isInTopBar && !element.closest('nav, [data-gravity]')
   })
 
-  const read = texts.filter(
-    ({ element, box }) => box.height > 0 && box.bottom > 0 && !element.closest('[data-gravity]'),
-  )
+  const inView = ({ element, box }: (typeof texts)[number]) =>
+    box.height > 0 && box.bottom > 0 && box.top < innerHeight && !element.closest('[data-gravity]')
 
   return {
     /** What the user reads, also in what slides past sideways. */
-    texts: read.filter(({ box }) => box.top < innerHeight).map(({ text }) => text.trim()),
-    /** The same with what lies further down. */
-    allTexts: read.map(({ text }) => text.trim()),
+    texts: texts.filter(inView).map(({ text }) => text.trim()),
     isBlank: !content.length,
     badWords: words.filter((text) => /undefined|null|NaN|\[object |Invalid Date/.test(text)),
     brokenPictures: elements.flatMap((it) =>

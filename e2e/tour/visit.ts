@@ -78,7 +78,9 @@ export function watchVisit(page: Page) {
     },
 
     /** What a user reads on it. */
-    texts: () => page.evaluate(inspect),
+    async texts(): Promise<string[]> {
+      return (await page.evaluate(inspect)).texts
+    },
 
     async leaving(): Promise<string[]> {
       let loading: string[] = []

@@ -57,7 +57,7 @@ export function walkTour(leg: number): void {
       if (server === badServers[0][0]) isOnList = false
       const visit = await open(misbehave)
       const faults = [...(await visit.standing()), ...(misbehave ? [] : await visit.looks())]
-      if (!misbehave) sound = (await visit.texts()).texts
+      if (!misbehave) sound = await visit.texts()
       await shot(phone.page, `tour-${id.replace(/\W/g, '-')}-${server}`)
       if (!root) faults.push(...(await visit.leaving()))
       expect(faults, `/gallery.html#tour/${id}`).toEqual([])
@@ -74,7 +74,7 @@ export function walkTour(leg: number): void {
       await mend(phone, name)
 
       const end = Date.now() + COMEBACK_MS
-      let texts: Awaited<ReturnType<typeof visit.texts>>
+      let texts: string[]
       do {
         faults.push(...(await visit.standing()))
         texts = await visit.texts()
@@ -88,7 +88,7 @@ export function walkTour(leg: number): void {
         await again.standing()
         const now = await again.texts()
         if (!root) await again.leaving()
-        sound = sound.filter((text) => now.texts.includes(text))
+        sound = sound.filter((text) => now.includes(text))
         faults.push(...gaps(sound, texts))
       }
       expect(faults, `/gallery.html#tour/${id}`).toEqual([])
