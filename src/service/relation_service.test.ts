@@ -152,7 +152,8 @@ test('a follow during which the network went shows, and is announced, when that 
   onTestFinished(() => {
     NetStateTool.currentState = undefined
   })
-  const thing = { type: FavType.user, id: '1002' }
+  // Another test's questions about its own may go out now, and would tell.
+  const thing = { type: FavType.user, id: '1004' }
   await askRelations([thing])
   const send = fetch
   const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
