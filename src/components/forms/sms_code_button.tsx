@@ -24,22 +24,22 @@ interface Props {
 
 /** Asks for an SMS code through the captcha, then counts down until it may ask again for the same number. */
 export function SmsCodeButton({ phone, purpose, label, dim, boxed, refusal, waiting }: Props) {
-  /** Since each number was last sent a code. */
-  const [sentAt, setSentAt] = useState<Record<string, (() => number) | undefined>>({})
-  const since = sentAt[phone]
+  /** The stopwatch of the last code that each number was sent. */
+  const [watches, setWatches] = useState<Record<string, (() => number) | undefined>>({})
+  const since = watches[phone]
 
   function getSmsCode() {
     if (!phone.trim()) return G.toast('请输入手机号码')
     if (!ValidatePhoneNum.phoneNumber(phone)) return G.toast('请输入正确的手机号码')
     if (refusal) return G.toast(refusal)
     const onReply = (code: number) => {
-      if (code === 200) setSentAt((known) => ({ ...known, [phone]: stopwatch() }))
+      if (code === 200) setWatches((known) => ({ ...known, [phone]: stopwatch() }))
     }
     void new RequestTool().user.showGraphValidateCode(onReply, purpose, phone)
   }
 
   function updateIsSend() {
-    setSentAt((known) => ({ ...known, [phone]: undefined }))
+    setWatches((known) => ({ ...known, [phone]: undefined }))
   }
 
   return since ? (

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { NavBackButton } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavBackButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { LoadingIndicator, Spinner } from '@/platform/overlay_view'
 import { Res } from '@/utils/look/res'
@@ -111,6 +111,16 @@ export function CusLoadingView() {
     <div className={styles.frame} aria-busy>
       <LoadingIndicator />
     </div>
+  )
+}
+
+/** For a page whose own bar is part of a header that comes with the record. */
+export function LoadingPage() {
+  return (
+    <>
+      <AppNavBar />
+      <CusLoadingView />
+    </>
   )
 }
 

@@ -1,9 +1,8 @@
 import { Fragment, useRef } from 'react'
 import { CompStateType } from '@/common/competition_enums'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { LoadingPage } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -26,14 +25,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
   const { detail, tabs, tabIndex, loader } = state
   const tabRow = useRef<HTMLDivElement>(null)
 
-  if (loader.phase === 'loading') {
-    return (
-      <>
-        <AppNavBar />
-        <CusLoadingView />
-      </>
-    )
-  }
+  if (loader.phase === 'loading') return <LoadingPage />
 
   const onTabTap = (index: number) => {
     state.selectTab(index)

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { FavType } from '@/common/fav_type'
-import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
+import { NavMoreButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { LoadingPage } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
 import { PhaseView } from '@/components/lists/loader_view'
 import { OrganisationHead } from '@/components/organisation/organisation_head'
@@ -41,14 +41,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
     request: () => new RequestTool().organization.getOrganizationIndex(organizationID, PUBLIC_PAGE),
   })
   const organisation = loader.value
-  if (loader.phase === 'loading') {
-    return (
-      <>
-        <AppNavBar />
-        <CusLoadingView />
-      </>
-    )
-  }
+  if (loader.phase === 'loading') return <LoadingPage />
 
   const actions = (
     <div className={styles.actions}>

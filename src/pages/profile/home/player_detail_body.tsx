@@ -1,7 +1,6 @@
 import { FavType } from '@/common/fav_type'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { LoadingPage } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { TeamVideoView } from '@/pages/team/team_video_view'
@@ -33,14 +32,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
     id: player.playerID,
     sportType: player.sportType,
   })
-  if (loader.phase === 'loading') {
-    return (
-      <>
-        <AppNavBar />
-        <CusLoadingView />
-      </>
-    )
-  }
+  if (loader.phase === 'loading') return <LoadingPage />
 
   const { sportType, playerID, subTabIndex } = props.args
   const isOwn = user !== undefined && user.id === player.userID

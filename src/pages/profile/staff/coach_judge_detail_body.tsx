@@ -1,8 +1,7 @@
 import { FavType } from '@/common/fav_type'
 import { SportType } from '@/common/sport_type'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { LoadingPage } from '@/components/lists/empty_views'
 import { MyFollowSubViewDynamic } from '@/pages/user/user_posts_view'
 import { useViewState } from '@/platform/view_state'
 import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
@@ -24,14 +23,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
   const { sportType, userID } = props.args
   const thing = { type: state.isReferee ? FavType.judge : FavType.coach, id: state.staffID, sportType }
   const { count: fans = 0 } = useRelation(thing)
-  if (state.isFindingIDs) {
-    return (
-      <>
-        <AppNavBar />
-        <CusLoadingView />
-      </>
-    )
-  }
+  if (state.isFindingIDs) return <LoadingPage />
 
   const { loader, isReferee, staffID } = state
   const person = loader.value

@@ -1,7 +1,7 @@
-import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
+import { NavMoreButton } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { LoadingPage } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -28,14 +28,7 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
   const state = useViewState(TeamDetailsState, props)
   const { loader, tabIndex, isTMatch } = state
   const { args } = props
-  if (loader.phase === 'loading') {
-    return (
-      <>
-        <AppNavBar />
-        <CusLoadingView />
-      </>
-    )
-  }
+  if (loader.phase === 'loading') return <LoadingPage />
   return (
     <div className={styles.page}>
       <CollapsingView
