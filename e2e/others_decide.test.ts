@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { rewrite } from './support/endpoints'
+import { fail, rewrite } from './support/endpoints'
 import { back, button } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
@@ -84,19 +84,23 @@ test.each([
   ['mineOrganizationView', '更多', 'MyManagerOrganization'],
   ['mineCourt', '桥下野球场', 'MyManageStadiumList'],
 ])(
-  'what is unfolded in %s stays so when the list has news on return, until it is pulled',
+  'what is unfolded in %s stays so when the list loads again by itself, until it is pulled',
   async (stop, row, list) => {
     const page = await app.screen(stop, { user: '1001' })
+    const pull = () => drag(page, [190, 300], [190, 600])
+    const recover = await fail(page, list)
+    await Promise.all([page.waitForResponse(new RegExp(list)), pull()])
     await button(page, row).first().tap()
     const tool = button(page, '主页')
     await tool.tap()
+    await recover()
     await rewrite(page, list, (reply) => {
       reply.data = JSON.parse(JSON.stringify(reply.data).replaceAll('杭州', '湖州'))
     })
     await back(page)
     await page.getByText('湖州').first().waitFor()
     expect(await tool.count()).toBe(1)
-    await drag(page, [190, 300], [190, 600])
+    await pull()
     await tool.waitFor({ state: 'detached' })
   },
 )

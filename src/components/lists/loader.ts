@@ -2,7 +2,6 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
-import { watchBackground } from '@/platform/app_lifecycle'
 import { watchMinutes } from '@/platform/clock'
 import { hasLossSince, SPREAD_MS } from '@/platform/comeback'
 import { lostCode } from '@/platform/lost_code'
@@ -30,10 +29,10 @@ export interface LoadOptions {
   worksOffline?: boolean
   /**
    * It says what the user has bought or may do. When that user goes it starts over; when somebody signs in it is
-   * refreshed, and also when the user comes back from another page or app: others may have decided on it.
+   * refreshed.
    */
   isPersonal?: boolean
-  /** It is all the user's own. It is refreshed likewise, but when that user goes it is empty until somebody signs in. */
+  /** It is all the user's own. When that user goes it is empty until somebody signs in. */
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing | OwnThing[]
@@ -77,8 +76,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
-  /** Since the load began the user has been elsewhere, and others may have decided what they have or may do. */
-  private _isInDoubt = false
   /** What has failed may work since the load began. */
   private _isDue = false
 
@@ -107,7 +104,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
       }),
     )
-    this.own(watchBackground((inBackground) => inBackground && this.didPushNext()))
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited } = this.props
     if (!isEdited) this._watchNews()
@@ -118,19 +114,12 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     if (isOld && this.phase !== 'loading') void this.refreshQuietly()
   }
 
-  didPushNext() {
-    const { isPersonal, isOwn } = this.props
-    this._isInDoubt = Boolean(isPersonal || isOwn)
-  }
-
   didReturn() {
     // What the user has changed in a form must not be replaced.
     if (this.props.isEdited && this.phase === 'ready') return
-    const isInDoubt = this._isInDoubt && !NetStateTool.isOffline
     // A load that is under way may have begun too early.
     if (this.isReloading) this._isDue = true
-    else if (isInDoubt || this._isIncomplete || hasLossSince(this.startedAt, this.route))
-      void this.refreshQuietly()
+    else if (this._isIncomplete || hasLossSince(this.startedAt, this.route)) void this.refreshQuietly()
     else this._loadChanges()
   }
 
@@ -272,7 +261,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const oldToast = toastOverlay.value
     const known = this._news.length
     this.startedAt = nextMoment()
-    this._isInDoubt = false
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)

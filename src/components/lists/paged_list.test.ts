@@ -130,26 +130,6 @@ it('reads past pages that show nothing, and goes on when its last row is removed
   expect(list.items).toEqual([4])
 })
 
-it('asks again when the user comes back to it, but not for page after page of a long one', async () => {
-  const { list, asked, answer, load } = open({ isPersonal: true })
-  const comeBack = () => {
-    list.didPushNext()
-    list.didReturn()
-  }
-  await answer([1])
-  await load('loadMore', [2])
-  comeBack()
-  await answer([1])
-  await answer([3])
-  expect([list.items, asked.length]).toEqual([[1, 3], 4])
-  await load(
-    'loadMore',
-    Array.from({ length: 60 }, (_, row) => 4 + row),
-  )
-  comeBack()
-  expect(asked).toHaveLength(5)
-})
-
 it('sends nothing while offline, and loads by itself when the network is back', async () => {
   NetStateTool.currentState = 'none'
   const { list, asked, answer, seen } = open()

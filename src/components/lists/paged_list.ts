@@ -43,8 +43,6 @@ interface Rows<T> {
 const FIRST = { page: 1 }
 /** So that a server which never ends isn't asked for ever. */
 const MOST_PAGES_AT_ONCE = 50
-/** About three pages. */
-const MANY_ROWS = 60
 
 /** The rows of a list that loads page by page. `PagedListView` draws it. */
 export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
@@ -63,11 +61,6 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
     if (!this.items.some(isGone)) return
     this.setItems(this.items.filter((item) => !isGone(item)))
     if (this.items.length === 0 && this.value?.next) void this.reload()
-  }
-
-  /** Each page of a long list would be a request, whenever the user had just looked at a row. */
-  didPushNext() {
-    if (this.items.length <= MANY_ROWS) super.didPushNext()
   }
 
   async loadMore(): Promise<void> {

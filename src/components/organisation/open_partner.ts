@@ -7,8 +7,8 @@ import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/
 import { G } from '@/utils/g'
 import { openOrganisation } from './open_organisation'
 
-/** Opens the page of a partner of any kind. Ends when that page is closed. */
-export async function openPartner(partner: OrganiDetailModel): Promise<void> {
+/** Opens the page of a partner of any kind. `onReturn` follows when it was an organisation's, and is closed. */
+export async function openPartner(partner: OrganiDetailModel, onReturn?: () => void): Promise<void> {
   const { organizationType, organizationID: id, sportType, name, logo } = partner
   switch (organizationType) {
     case OrganiType.Competition:
@@ -26,5 +26,6 @@ export async function openPartner(partner: OrganiDetailModel): Promise<void> {
       break
     default:
       await openOrganisation(partner)
+      onReturn?.()
   }
 }

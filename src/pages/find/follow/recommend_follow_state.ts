@@ -1,9 +1,7 @@
 import type { FavType } from '@/common/fav_type'
 import { Loader } from '@/components/lists/loader'
 import type { FindFollowData } from '@/models/content/feed_models'
-import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
@@ -20,6 +18,7 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
         isQuiet && this.suggestions.value
           ? undefined
           : ((await new RequestTool().find.getRecommendFollows()) ?? []),
+      isPersonal: true,
       onLoaded: (targets) => {
         this.selection = new Set(targets)
       },
@@ -27,10 +26,6 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   )
   /** In the order in which they will be followed. */
   selection = new Set<FindFollowData>()
-
-  initState() {
-    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.suggestions.refresh()))
-  }
 
   get isBusy(): boolean {
     return this.isRunning('follow')

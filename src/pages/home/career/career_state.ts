@@ -57,7 +57,6 @@ export class HomeContentCareerViewState extends ViewState {
     new Loader<TeamModel[]>({
       request: () =>
         new RequestTool().team.getMineTeam({ page: 1, sportType: this.sportType, teamType: MANAGED_TEAMS }),
-      isOwn: true,
       shows: 'team',
       failure: '',
     }),
@@ -66,7 +65,6 @@ export class HomeContentCareerViewState extends ViewState {
     new Loader<CompData[]>({
       request: async () =>
         (await new RequestTool().match.getMyCompetition({ sportType: this.sportType })).list ?? [],
-      isOwn: true,
       shows: 'competition',
       failure: '',
     }),

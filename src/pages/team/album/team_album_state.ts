@@ -52,7 +52,7 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
   }
 
   private async _load() {
-    this.owner.permission = (await permissionOf(this.owner)) ?? this.owner.permission
+    this.owner.permission ??= await permissionOf(this.owner)
     return listAlbums(this.owner)
   }
 }

@@ -57,6 +57,11 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     )
   }
 
+  /** Others decide who is in the team. */
+  didReturn() {
+    void this.loader.refreshQuietly()
+  }
+
   readonly selectTab = (index: number): void =>
     this.setState(() => {
       this.tabIndex = index
