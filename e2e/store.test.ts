@@ -1,7 +1,8 @@
 import loadSqlite from '@sqlite.org/sqlite-wasm'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { useApp } from './support/app'
+import { tableDefinition } from '@/db/schema'
+import { openStop, useApp } from './support/app'
 import { hide } from './support/background'
 import { toast, toasts } from './support/toasts'
 
@@ -168,16 +169,20 @@ test('a file that another still holds for a moment is waited for', async () => {
   expect(await toasts(page)).toEqual([])
 })
 
-/** It opens, but its table can't be read. */
+/** It opens, with a shield and a pinned team, but its history can't be read. */
 async function halfDamaged(): Promise<Uint8Array> {
   const sqlite = await loadSqlite()
   const database = new sqlite.oo1.DB(':memory:')
-  database.exec('CREATE TABLE watch_history_match (id text primary key); PRAGMA user_version = 9')
-  return sqlite.capi.sqlite3_js_db_export(database).fill(0xa5, 4096)
+  const names = ['user_shield', 'team_top', 'watch_history_match'] as const
+  database.exec(`PRAGMA page_size = 4096; ${names.map(tableDefinition).join(';')}; PRAGMA user_version = 9;
+    INSERT INTO user_shield (id, operatorId, targetType, userId, nickname) VALUES ('1', '1001', 3, '1004', '三分雨');
+    INSERT INTO team_top (userId, topType, teamID) VALUES ('1001', 0, 20025)`)
+  const page = Number(database.selectValue(`SELECT rootpage FROM sqlite_master WHERE name = '${names[2]}'`))
+  return sqlite.capi.sqlite3_js_db_export(database).fill(0xa5, (page - 1) * 4096, page * 4096)
 }
 
-test('a damaged file is set aside, the latest only, and the history is kept again at once', async () => {
-  const page = await app.gallery('store')
+test('a damaged file is set aside, the latest only, and a new one begins at once with what can still be read', async () => {
+  const page = await app.gallery('store', { user: '1001' })
   for (const content of [new Uint8Array(20_000).fill(0xa5), await halfDamaged()]) {
     await watch(page)
     await page.reload()
@@ -202,4 +207,10 @@ test('a damaged file is set aside, the latest only, and the history is kept agai
     await page.reload()
     await expectWatched(page, 50)
   }
+  await page.goto('about:blank')
+  await openStop(page, 'blacklistView')
+  await page.getByText('三分雨').waitFor()
+  await page.goto('about:blank')
+  await openStop(page, 'mineTeam')
+  await expect.poll(() => page.getByRole('article').first().textContent()).toContain('滨江猛虎')
 })

@@ -74,7 +74,10 @@ export class DBTool {
   }
 
   private static async _open(): Promise<Database> {
-    DBTool._file ??= openDatabase(FILE_NAME)
+    DBTool._file ??= openDatabase(
+      FILE_NAME,
+      Object.fromEntries(TABLE_NAMES.map((table) => [table, tableDefinition(table)])),
+    )
     const database = await DBTool._file
     await DBTool.upgrade(database)
     return database

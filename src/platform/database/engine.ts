@@ -1,5 +1,6 @@
 import loadSqlite, { type Database as Connection, type SqlValue } from '@sqlite.org/sqlite-wasm'
-import type { Database, Outcome, Statement } from './database'
+import type { Database, DatabaseFile, Outcome, Statement } from './database'
+import { salvage } from './salvage'
 
 const POOL = 'databases'
 const OPEN_ATTEMPTS = 15
@@ -91,12 +92,15 @@ async function _keepCopy(name: string, read: () => Promise<Uint8Array>): Promise
   handle.close()
 }
 
-/** Only in a worker. Fails where the browser refuses storage. A file that turns out to be damaged is begun anew. */
-export async function openFileDatabase(fileName: string): Promise<Database> {
+/**
+ * Only in a worker. Fails where the browser refuses storage. A file that turns out to be damaged is begun anew, with what
+ * can still be read.
+ */
+export async function openFileDatabase({ name, tables }: DatabaseFile): Promise<Database> {
   const sqlite = await _load()
   await _waitForFiles()
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: POOL })
-  const path = `/${fileName}`
+  const path = `/${name}`
   let connection: Connection | undefined
 
   function attempt(statements: Statement[]): Outcome[] {
@@ -116,10 +120,18 @@ export async function openFileDatabase(fileName: string): Promise<Database> {
       const code = error instanceof sqlite.SQLite3Error ? error.resultCode & 0xff : 0
       if (code !== SQLITE_CORRUPT && code !== SQLITE_NOTADB) throw error
       console.warn('The database is damaged and begun anew', error)
+      const readable = connection ? salvage(connection, tables) : []
       connection?.close()
       connection = undefined
-      _keepCopy(`${fileName}.damaged`, () => pool.exportFile(path)).catch(console.warn)
+      _keepCopy(`${name}.damaged`, () => pool.exportFile(path)).catch(console.warn)
       pool.unlink(path)
+      for (const table of readable) {
+        try {
+          attempt(table)
+        } catch (error) {
+          console.warn('A table could not be kept', error)
+        }
+      }
       return attempt(statements)
     }
   }
