@@ -197,6 +197,19 @@ test('a free match has nothing to sell', async () => {
   expect([toast(), confirm.mock.calls]).toEqual(['该比赛不支持球票购买', []])
 })
 
+test('nor has a match whose products the server refuses, but a lost answer is no word against it', async () => {
+  const { sheet, confirm } = await openSheet('1001')
+  for (const [reply, message] of [
+    [async () => Response.json({ code: 500, msg: '服务器忙' }), '该比赛不支持球票购买'],
+    [() => Promise.reject(new TypeError('lost')), '加载失败'],
+  ] as const) {
+    const mend = spoil('TicketProduct', reply)
+    await new PayTicketState(sheet.props).mount(rootNavigator.top).tapBuy()
+    expect([toast(), confirm.mock.calls]).toEqual([message, []])
+    mend()
+  }
+})
+
 test('a session that has ended brings the login, and no word against the match or its price', async () => {
   const { sheet } = await openSheet('1001')
   const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)

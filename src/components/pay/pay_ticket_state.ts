@@ -8,6 +8,7 @@ import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { UnsureError } from '@/platform/readable_error'
 import { ViewState } from '@/platform/view_state'
+import { TransportError } from '@/request/http_client'
 import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
 import {
@@ -155,7 +156,12 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   private async _loadTicketProductData(): Promise<void> {
     const { sportType, matchID } = this.props.match
-    const products = await this._api.match.ticketProduct({ sportType, matchID })
+    const asking = this._api.match.ticketProduct({ sportType, matchID })
+    // A refusal means that nothing is sold, a lost answer that nobody knows.
+    const products = await asking.catch((error) => {
+      if (this.products || error instanceof TransportError) throw error
+      return undefined
+    })
     this.setState(() => {
       this.products = products
       this.isPackageSelected &&= this.compProduct !== undefined
