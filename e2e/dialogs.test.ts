@@ -75,6 +75,7 @@ test('a first comment survives a failed load and a failed post', async () => {
   await page.getByText('立即发布第一条评论吧').waitFor()
   await shot(page, 'comments-empty')
   await tap(page, '发送')
+  await tap(page, '确定')
   await page.getByRole('article').getByAltText('[酷]').waitFor()
   await page.getByText('评论1条').waitFor()
   expect(await typedText(field)).toBe('')

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Request, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
 import { hold, loseReplies } from './support/endpoints'
@@ -49,6 +49,28 @@ test('a line and a gift whose answers are lost are there once, and both inputs a
   expect(await costOf(page, 'GiftGiving', give)).toBe(520)
   await banner
   expect(await toasts(page)).toEqual([])
+})
+
+test('a gift that is stored some seconds after a gateway has given it up is paid once', async () => {
+  const page = await app.gallery('support', { user: USER })
+  const before = await tickets()
+  const sent: Request[] = []
+  const giveUp = (route: Route) => {
+    sent.push(route.request())
+    return route.fulfill({ status: 504 })
+  }
+  await page.route(/GiftGiving$/, giveUp, { times: 1 })
+  await button(page, 'gift to a streamer').tap()
+  await giveGift(page)
+  await toast(page, '未能确认是否成功，请先查看我的钱包')
+  await giveGift(page)
+  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
+  await button(page, '取消').tap()
+  await page.request.fetch(sent[0])
+  const cost = before - (await tickets())
+  await giveGift(page)
+  await region(page, '送礼物').waitFor({ state: 'detached' })
+  expect([cost > 0, before - (await tickets())]).toEqual([true, cost])
 })
 
 test('a ticket whose answer is lost is found among the orders, and opens what it was for', async () => {

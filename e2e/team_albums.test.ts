@@ -48,6 +48,7 @@ test('an album from its creation over uploads and a selection to its deletion', 
   await toast(page, '未能确认是否成功，请先查看相册')
   await mend()
   await button(page, '上传').tap()
+  await button(page, '确定').tap()
   await toast(page, '上传成功')
   await expect.poll(() => photos(page).count()).toBe(2)
 

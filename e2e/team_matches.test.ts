@@ -137,5 +137,6 @@ test('a match between two of the own teams keeps what was typed until it is comp
   await toast(page, '未能确认是否成功，请先查看赛程')
   await mend()
   await button(page, '创建').tap()
+  await button(page, '确定').tap()
   await toast(page, '比赛创建成功')
 })

@@ -3,8 +3,8 @@ export class ReadableError extends Error {}
 
 /** No answer came to what may have been done all the same. Its message tells the user where to look. */
 export class UnsureError extends ReadableError {
-  /** Nor has the connection broken: the server may get to it later. */
-  mayArrive = false
+  /** If the server gets to it at all, then within so many milliseconds after it went out. */
+  arrivesWithin?: number
 }
 
 /** What the user reads of an error. The message of any other one is for developers. */

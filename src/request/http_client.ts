@@ -20,6 +20,8 @@ import { RequestURLCached } from './request_url_cached'
 import { type SignedParts, signRequest } from './signature'
 
 const TIMEOUT_MS = 15_000
+/** So long the server may be at work after the connection has broken. */
+const WORK_MS = 15_000
 
 export interface RequestOptions {
   timeout?: number
@@ -192,9 +194,9 @@ export class HttpClient {
       const isOnHost = base === RequestURLCached.apiConfig.baseUrl
       if (isOnHost && !NetStateTool.isOffline) await RequestURLCached.leaveLostHost()
       if (!isUnsure) throw error
-      // A call that was given up fails with a `DOMException`, a broken connection with a `TypeError`.
-      const mayArrive = error.cause instanceof DOMException
-      throw Object.assign(new UnsureError(_lookAt(place), { cause: error }), { mayArrive })
+      // A broken connection fails with a `TypeError`. Whatever else gives no answer is slow.
+      const arrivesWithin = error.cause instanceof TypeError ? Date.now() - started + WORK_MS : undefined
+      throw Object.assign(new UnsureError(_lookAt(place), { cause: error }), { arrivesWithin })
     } finally {
       stop()
       const took = Date.now() - started

@@ -3,9 +3,9 @@ import { TimeTool } from '@/utils/text/time_tool'
 
 const ARRIVAL_MS = 60_000
 
-/** Whether a request without an answer, which went out so long ago, may still reach the server. */
-export function mayArrive(age: number, isBroken = false): boolean {
-  return !isBroken && age < ARRIVAL_MS
+/** Whether a request without an answer, which went out so long ago, may still be carried out. */
+export function mayArrive(age: number, arrivesWithin = ARRIVAL_MS): boolean {
+  return age < arrivesWithin
 }
 
 interface Page<T> {

@@ -15,7 +15,7 @@ import { finishPublishing, publishOnce } from './finish_publishing'
 
 const HOUR_MS = 3_600_000
 const FIRST = { title: '夏训', picture: '/a.jpg', form: {} }
-const lost = () => Promise.reject(new UnsureError())
+const lost = () => Promise.reject(Object.assign(new UnsureError(), { arrivesWithin: 0 }))
 const prepare = async () => true
 
 /** The user's posts; the first look at them fails. */

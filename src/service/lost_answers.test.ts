@@ -214,7 +214,10 @@ const DEEDS: Record<string, Deed> = {
       vi.spyOn(chat, 'isIn').mockReturnValue(true)
       chat.rID = room
       const input = show(new ChatInputState({ chatRoomID: () => room }))
-      return () => input.sendPhrase('好球')
+      return () => {
+        input.controller.setText('好球')
+        return input.send()
+      }
     },
   ],
   'a team': [
@@ -273,6 +276,12 @@ type Fate = (send: () => Promise<Response>, name: string) => Promise<Response>
 const lose: Fate = () => Promise.reject(new TypeError('lost'))
 /** As after fifteen seconds. */
 const giveUp: Fate = () => Promise.reject(new DOMException('no answer', 'AbortError'))
+const failAtGateway: Fate = async () => new Response('', { status: 504 })
+/** As when the phone changes its network while the server is slow. */
+const breakLate: Fate = (...call) => {
+  vi.setSystemTime(Date.now() + 12_000)
+  return lose(...call)
+}
 
 const MINUTE_MS = 60_000
 /** The longest between two questions to the server, and after a tap. Nobody waits for it here. */
@@ -409,6 +418,27 @@ describe.each(Object.entries(DEEDS))('%s', (name, deed) => {
     expect(user.stored).toBe(1)
   })
 
+  test.each([
+    ['a broken connection', breakLate],
+    ["a gateway's time-out", failAtGateway],
+  ])('stored some seconds after %s, it is there once, and the user is asked until then', async (_, fate) => {
+    const user = await start(deed)
+    const tap = await user.open()
+    let arrive: Tap = () => {}
+    user.storing = (send, ...call) => {
+      arrive = send
+      return fate(send, ...call)
+    }
+    await tap()
+    user.mend()
+    vi.setSystemTime(Date.now() + 5000)
+    await tap()
+    expect([user.stored, user.asked]).toEqual([0, ['上次可能已成功，仍要提交吗？']])
+    await arrive()
+    await tap()
+    expect(user.stored).toBe(1)
+  })
+
   test('the refusal of a second try says nothing of the first', async () => {
     const user = await start(deed)
     const tap = await user.open()
@@ -507,17 +537,25 @@ test.each<[string, (state: never) => unknown]>([
   },
 )
 
-test.each(['a comment', 'a post', 'a team', 'a ticket', 'a package'])(
-  '%s is sent again after a broken connection, but a slow server may still get it for a minute',
-  async (name) => {
+test.each<[string, Fate]>([
+  ['a comment', giveUp],
+  ['a post', failAtGateway],
+  ['a team', giveUp],
+  ['a ticket', failAtGateway],
+  ['a package', giveUp],
+])(
+  '%s is sent again unasked 15 seconds after a broken connection, but a slow server may get it for a minute',
+  async (name, fate) => {
     const user = await start(DEEDS[name])
     const tap = await user.open()
     user.storing = lose
     await tap()
-    user.storing = giveUp
+    vi.setSystemTime(Date.now() + 16_000)
+    user.storing = fate
     await tap()
     expect(user.asked).toEqual([])
     user.mend()
+    vi.setSystemTime(Date.now() + 16_000)
     await tap()
     expect([user.stored, user.asked.length]).toEqual([0, 1])
     vi.setSystemTime(Date.now() + MINUTE_MS + 1000)

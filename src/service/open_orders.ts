@@ -41,8 +41,8 @@ export interface OpenOrder extends TicketOrder {
   kind: keyof typeof IS_PAID
   userID?: string
   openedAt: number
-  /** The connection broke before an answer. */
-  isBroken?: boolean
+  /** If the server gets it at all, then within so many milliseconds. */
+  arrivesWithin?: number
   /** The user knows that it is paid. */
   isTold?: boolean
   isBooked?: boolean
@@ -138,7 +138,7 @@ export function followTickets(pause = 10_000): void {
  */
 export async function findOrderID(order: OpenOrder): Promise<string | false | undefined> {
   if (order.orderID) return order.orderID
-  const { matchID, sportType, isLive, competitionID, openedAt, isBroken } = order
+  const { matchID, sportType, isLive, competitionID, openedAt, arrivesWithin } = order
   // By the server's clock.
   const since = openedAt + serverNow() - Date.now() - SLOP_MS
   const isPlaced = (one: UserMatOrderModel) =>
@@ -147,9 +147,9 @@ export async function findOrderID(order: OpenOrder): Promise<string | false | un
     (one.productType === LIVE) === isLive &&
     (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchID) &&
     TimeTool.isSince(one.createdTime, since)
+  const isOpen = mayArrive(Date.now() - openedAt, arrivesWithin)
   const orders = await new RequestTool().user.getMineMatchLiveOrders(1)
-  const hasFailed = orders && !mayArrive(Date.now() - openedAt, isBroken)
-  return orders?.find(isPlaced)?.orderID ?? (hasFailed ? false : undefined)
+  return orders?.find(isPlaced)?.orderID ?? (orders && !isOpen ? false : undefined)
 }
 
 /** The orders for tickets of which nobody knows yet what came, and which would open this match too. */

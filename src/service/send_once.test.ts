@@ -12,10 +12,12 @@ import { sendOnce } from './send_once'
 const USER = UserDataModel.of({ id: 'somebody' })
 const MAYBE = '上次可能已成功，仍要提交吗？'
 const DONE = '上次已成功，仍要提交吗？'
-const lost = () => Promise.reject(new UnsureError())
-const timedOut = () => Promise.reject(Object.assign(new UnsureError(), { mayArrive: true }))
+const lost = () => Promise.reject(Object.assign(new UnsureError(), { arrivesWithin: 15_000 }))
+const timedOut = () => Promise.reject(new UnsureError())
 const isThere = async () => 'found'
 const isNot = async () => undefined
+/** As it was when a slow answer set out. */
+const wasNot = async () => void later(16_000)
 const isOutOfReach = () => Promise.reject(new Error('no route'))
 const questions = () => vi.mocked(G.showConfirmDialog).mock.calls.map(([question]) => question)
 
@@ -48,7 +50,9 @@ test.each<[string, Step, Step, object, unknown, string[]]>([
   ['another form, and it is there', lost, isThere, { nextForm: {} }, undefined, [DONE]],
   ['a bar at once, and it is there', lost, isThere, { nextForm: 'bar' }, 'found', []],
   ['a bar later, and it is there', lost, isThere, { nextForm: 'bar', wait: 120_000 }, undefined, [DONE]],
-  ["the connection broke, and it isn't there", lost, isNot, {}, 'sent', []],
+  ["the connection broke, and it isn't there yet", lost, isNot, {}, undefined, [MAYBE]],
+  ["the connection broke, and it wasn't there yet", lost, wasNot, {}, undefined, [MAYBE]],
+  ["the connection broke, and it isn't there after 15 s", lost, isNot, { wait: 16_000 }, 'sent', []],
   ["it was given up, and isn't there yet", timedOut, isNot, {}, undefined, [MAYBE]],
   ["it was given up, and isn't there after a minute", timedOut, isNot, { wait: 61_000 }, 'sent', []],
   ['nobody can tell', lost, isOutOfReach, { wait: 61_000 }, undefined, [MAYBE]],

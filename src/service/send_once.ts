@@ -35,7 +35,7 @@ interface Doubt {
   id: number
   deed: string
   since: number
-  isBroken?: boolean
+  arrivesWithin?: number
 }
 
 /** The last doubt of each form, and what was sent: the form may hold something else by now. */
@@ -61,10 +61,10 @@ async function _findOutcome<T>(
   doubts: Doubt[],
   find: (since: number) => Promise<T | false | undefined>,
 ): Promise<{ is: 'done'; answer: T } | { is: 'failed' | 'unknown' }> {
-  const isOpen = ({ isBroken, since }: Doubt) => mayArrive(serverNow() - since, isBroken)
+  const isOpen = doubts.some(({ since, arrivesWithin }) => mayArrive(serverNow() - since, arrivesWithin))
   try {
     const answer = await find(doubts[0].since - SLOP_MS)
-    return answer ? { is: 'done', answer } : { is: doubts.some(isOpen) ? 'unknown' : 'failed' }
+    return answer ? { is: 'done', answer } : { is: isOpen ? 'unknown' : 'failed' }
   } catch {
     return { is: 'unknown' }
   }
@@ -135,7 +135,7 @@ export async function sendOnce<T, P = true, C = unknown>({
     const isLost = error instanceof UnsureError
     if (isLost && typeof form === 'object') _sentFrom.set(form, { id: own.id, written })
     // What has been agreed to repeat isn't taken for this one.
-    if (isLost) _replaceDoubts([...agreed, own], { ...own, isBroken: !error.mayArrive })
+    if (isLost) _replaceDoubts([...agreed, own], { ...own, arrivesWithin: error.arrivesWithin })
     else _replaceDoubts([own])
     throw error
   }

@@ -182,7 +182,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
       return isPaid === true
     } catch (error) {
       if (error instanceof UnsureError) {
-        updateOrder(order, { isBroken: error.cause !== undefined && !error.mayArrive })
+        updateOrder(order, { arrivesWithin: error.arrivesWithin })
         followTickets()
       } else dropOrder(order)
       throw error

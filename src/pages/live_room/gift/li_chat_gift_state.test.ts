@@ -1,7 +1,7 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { loseCalls, loseReplies } from '@test/replies'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { loadRanking, RankType } from '@/components/support/ranking'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -94,6 +94,9 @@ test('a gift to a team that was lost on its way is not taken for the like one to
   const mend = loseCalls('GiftGiving')
   await sheet.send()
   mend()
+  // It won't arrive any longer.
+  vi.setSystemTime(Date.now() + 16_000)
+  onTestFinished(() => void vi.useRealTimers())
   sheet.selectReceiver(home, player)
   await sheet.send()
   const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)

@@ -165,8 +165,6 @@ test('after a lost answer only the photos that the album lacks are sent; another
   mend = loseReplies('AlbumItemCreateList')
   await state.upload()
   mend()
-  expect([added(), state.photos.length]).toEqual([[4, 0], 1])
-  await state.upload()
   expect([added(), close.mock.calls.length]).toEqual([[5, 0], 2])
 
   await pick('/d.png')

@@ -52,13 +52,16 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   async upload(): Promise<void> {
     if (this.photos.length === 0) return G.toast('请添加照片')
-    const send = () =>
-      sendOnce({
+    const send = async (): Promise<boolean | undefined> => {
+      const isDone = await sendOnce({
         deed: `photos ${this.album.value?.id}`,
         prepare: () => this._upload(),
         send: (items) => this._add(items),
         find: () => this._areStored(),
       })
+      // What an earlier try has put there needn't be all.
+      return isDone && this.photos.length > 0 ? send() : isDone
+    }
     if (await this.run(send, { failure: '上传失败' })) this.close()
   }
 
@@ -69,7 +72,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     if (reply.tell() && album) album.publicType = publicType
   }
 
-  /** Drops what the last try has put into the album. Answers whether that was all, if this form made it. */
+  /** Drops what the last try has put into the album. Answers whether that was all it had, if this form made it. */
   private async _areStored(): Promise<boolean> {
     if (!this._hasSent) throw new Error('they are of another form')
     const target = this.album.args
@@ -77,8 +80,8 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
       const names = stored.map(({ url = '' }) => FileTool.getFileNameByPath(url))
       this.photos = this.photos.filter(({ url }) => !url || !names.includes(FileTool.getFileNameByPath(url)))
     }
-    if (this.photos.length > 0) return false
-    G.toast('上传成功')
+    if (this.photos.some(({ url }) => url)) return false
+    if (this.photos.length === 0) G.toast('上传成功')
     return true
   }
 
