@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
-import { delayReply } from './support/endpoints'
+import { delayReply, endpointOf } from './support/endpoints'
 import { back, button, heading, region, tab } from './support/finders'
-import { tapWithoutSession } from './support/sessions'
+import { switchUser, tapWithoutSession } from './support/sessions'
 
 const app = useApp()
 
@@ -29,6 +29,32 @@ test('a topic that is followed on its own page comes into 发现 › 关注, and
   await turnAndLeave(page, 'UserFavoriteDelete', '已关注')
   await region(page, '推荐关注').waitFor()
   expect(await followed.count()).toBe(0)
+})
+
+test('一键关注 follows all of the recommendations, and then 发现 › 关注 loads once', async () => {
+  const page = await app.screen('find', { user: '1005' })
+  await tab(page, '关注').tap()
+  const follow = button(page, '一键关注')
+  await follow.waitFor()
+  const calls: unknown[] = []
+  page.on('request', (request) => calls.push(endpointOf(request.url())))
+  await follow.tap()
+  await region(page, '我的关注').waitFor()
+  const seen = calls.filter((name) => name === 'UserFavoriteCreate' || name === 'FollowContentList')
+  expect(seen).toEqual([...Array(4).fill('UserFavoriteCreate'), 'FollowContentList'])
+})
+
+test('on their own page the recommendations stay until all are followed, and after it', async () => {
+  const page = await app.screen('findRecommendFollowPage')
+  await switchUser(app.control, page, '1006')
+  await tab(page, '关注').tap()
+  const follow = page.getByRole('tabpanel').last().getByRole('button', { name: '一键关注' })
+  await follow.waitFor()
+  let sent = 0
+  page.on('request', (request) => (sent += Number(endpointOf(request.url()) === 'UserFavoriteCreate')))
+  await follow.tap()
+  await expect.poll(() => sent).toBe(4)
+  await follow.waitFor()
 })
 
 test('a competition brings its matches to the home page when it is followed, and takes them away', async () => {

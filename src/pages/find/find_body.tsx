@@ -83,7 +83,7 @@ export default function FindBody(props: object) {
         empty={
           state.showsFollows && follows.length === 0 ? (
             <div className={styles.recommendations}>
-              <RecommendFollowView onFollowed={() => void state.onReload()} />
+              <RecommendFollowView onFollowed={() => void (state.showsFollows && state.onReload())} />
             </div>
           ) : (
             placeholder

@@ -48,7 +48,11 @@ export class FindState extends BasicUmengState {
 
   initState() {
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
-    this.own(watchFavorites(FOLLOWED_KINDS, () => void (this.showsFollows && this.list.refreshQuietly())))
+    const onFollow = () => {
+      // Of the recommendations all are followed first, one by one.
+      if (this.showsFollows && !this.route?.actions) void this.list.refreshQuietly()
+    }
+    this.own(watchFavorites(FOLLOWED_KINDS, onFollow))
     this.own(watchGone((contentID) => this._drop(contentID)))
     const startOver = () => {
       this.tabIndex = 0

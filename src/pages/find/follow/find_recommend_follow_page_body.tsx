@@ -17,6 +17,11 @@ const STRIP_LENGTH = 4
 
 export default function FindRecommendFollowPageView() {
   const [index, setIndex] = useState(0)
+  const [rounds, setRounds] = useState(0)
+  const showFollows = () => {
+    setRounds(rounds + 1)
+    setIndex(1)
+  }
   return (
     <>
       <AppNavBar
@@ -26,9 +31,9 @@ export default function FindRecommendFollowPageView() {
       />
       <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
         <div className={styles.recommendations}>
-          <RecommendFollowView onFollowed={() => setIndex(1)} />
+          <RecommendFollowView onFollowed={showFollows} />
         </div>
-        <FollowPageView />
+        <FollowPageView key={`after ${rounds}`} />
       </CusTabBarV>
     </>
   )
@@ -43,7 +48,8 @@ async function _loadMineFollow(): Promise<FindFollowData[]> {
 
 function FollowPageView() {
   const follows = useLoader({ request: _loadMineFollow, isOwn: true })
-  useFavorites(FavType.user, () => void follows.refreshQuietly())
+  // The recommendations, which stand here until there are any, stay while they are followed and after it.
+  useFavorites(FavType.user, () => void (follows.phase === 'ready' && follows.refreshQuietly()))
   return (
     <LoaderView loader={follows} scrolls empty={<RecommendFollowView />}>
       {(targets) => (
