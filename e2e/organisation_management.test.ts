@@ -67,7 +67,15 @@ test('a manager sees the figures, confirms a request and ends a cooperation', as
   const tile = button(page, '青训俱乐部')
   await tile.tap()
   const row = (name: string) => page.getByRole('article').filter({ hasText: name })
-  await button(row('新芽青训俱乐部'), '确认合作').tap()
+  const asking = button(row('新芽青训俱乐部'), '确认合作')
+  await asking.waitFor()
+  let loads = 0
+  page.on('request', (request) => {
+    if (endpointOf(request.url()) === 'MyCooperationList') loads++
+  })
+  // It is searched for only when it is submitted.
+  await page.getByPlaceholder('搜索青训/俱乐部').fill('运河')
+  await asking.tap()
   await toast(page, '确认合作成功')
   const first = button(row('运河夜跑与夜球俱乐部'), '取消合作')
   let ended = 0
@@ -88,7 +96,7 @@ test('a manager sees the figures, confirms a request and ends a cooperation', as
   await toast(page, '取消合作成功')
   await first.waitFor({ state: 'detached' })
   await button(row('新芽青训俱乐部'), '取消合作').tap({ trial: true })
-  expect(ended).toBe(1)
+  expect([ended, loads]).toEqual([1, 0])
   await shot(page, 'organisation-partners')
 })
 

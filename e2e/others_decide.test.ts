@@ -73,6 +73,8 @@ test('a request that was taken back goes once its confirmation is refused', asyn
     organizationId: partner?.organizationID,
     targetOrganizationId: own.organizationID,
   })
+  // Not submitted, so it hides none of the other rows.
+  await page.getByPlaceholder('搜索青训/俱乐部').fill('没有')
   await button(row, '确认合作').tap()
   await toast(page, '没有待确认的合作申请')
   await row.waitFor({ state: 'detached' })

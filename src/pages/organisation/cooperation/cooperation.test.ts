@@ -194,6 +194,25 @@ test('the reply to an older search is dropped', async () => {
   expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联'])
 })
 
+test('a list that was asked for before a confirmation does not take it back', async () => {
+  const { signIn, partners } = await start()
+  await signIn('1001')
+  const state = await partners(5)
+  const labels = () => state.list.items.map((row) => state.actionOf(row)?.label)
+  const asking = state.list.items[labels().indexOf('确认合作')]
+  let answerOld = () => {}
+  const old = new Promise<OrganiDetailModel[]>((resolve) => {
+    answerOld = () => resolve([asking.clone()])
+  })
+  vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockReturnValueOnce(old)
+  state.refresh()
+  state.actionOf(asking)?.act?.()
+  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'))
+  answerOld()
+  await vi.waitFor(() => expect(state.list.isReloading).toBe(false))
+  expect(labels()).toEqual(['取消合作', '取消合作'])
+})
+
 test('a team is the target of its own application, an organisation the target of the others', () => {
   const args = OrganiPageRouter.of({ organizationID: 1, organizationKind: 3 })
   const sides = (kind: number) => {

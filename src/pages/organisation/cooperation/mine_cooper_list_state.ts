@@ -1,3 +1,4 @@
+import { OwnThingEBModel } from '@/common/events'
 import { MenuAct } from '@/common/menu_act'
 import { OrganiType } from '@/common/organization_enums'
 import { PagedList } from '@/components/lists/paged_list'
@@ -26,15 +27,13 @@ const _is = (row: OrganiDetailModel) => (one: OrganiDetailModel) =>
 
 export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   text = ''
-  /** What the shown rows were searched by. */
+  /** What the rows are searched by. */
   keyword = ''
   readonly list = this.part(
     new PagedList<OrganiDetailModel>({
       request: async () => {
         const { organizationID, partnerKind } = this.props.args
-        const { organization } = new RequestTool()
-        this.keyword = this.text
-        const items = await organization.myCooperationList({
+        const items = await new RequestTool().organization.myCooperationList({
           keyword: this.keyword,
           organizationID,
           organizationType: partnerKind,
@@ -42,7 +41,6 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
         return { items, hasMore: false }
       },
       isOwn: true,
-      shows: 'organization',
       // The pages that add partners look there for each one's status.
       onLoaded: (rows) => {
         this.props.args.selection = [...rows]
@@ -52,6 +50,15 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   getName() {
     return 'MineCooperOrganizListView'
+  }
+
+  initState() {
+    this.own(
+      G.eventBus.on(OwnThingEBModel, ({ kind }) => {
+        // What is done here changes its row in place.
+        if (kind === 'organization' && !this.isRunning()) this.refresh()
+      }),
+    )
   }
 
   /** Between an organisation and a player it is a certification. */
@@ -68,18 +75,26 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   clear(): void {
-    this.text = ''
+    this.keyword = this.text = ''
     void this.list.reload()
   }
 
   search(): void {
-    if (!isBlank(this.text)) void this.list.reload()
-    else {
+    if (!isBlank(this.text)) {
+      this.keyword = this.text
+      void this.list.reload()
+    } else {
       G.toast('搜索内容不能为空')
       this.setState(() => {
         this.text = ''
       })
     }
+  }
+
+  /** For what has changed on another page: it is searched by the text as it stands. */
+  refresh(): void {
+    this.keyword = this.text
+    void this.list.refreshQuietly()
   }
 
   /** What the row's button does. Nothing when there is none; an inert one has no `act`. */
@@ -95,8 +110,8 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   async add(): Promise<void> {
     const { args } = this.props
     // The pages that add partners need all there are. A search knows only some, a failed load none.
-    if (this.text || !this.list.value) {
-      this.text = ''
+    if (this.text || this.keyword || !this.list.value) {
+      this.keyword = this.text = ''
       const isLoaded = await whileHere(this._load())
       if (isLoaded === false) G.toast('加载失败')
       // A new search may have overtaken it.
@@ -168,8 +183,10 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     const failure = `${action}失败`
     const change = () => settleCooperation(send(new RequestTool().organization), this.props.args, row)
     const reply = await this.run(change, { failure })
-    if (!reply?.okOrToast(failure)) return false
-    G.toast(`${action}成功`)
-    return true
+    const isDone = reply?.okOrToast(failure) === true
+    if (isDone) G.toast(`${action}成功`)
+    // After a refusal, somebody else has decided. And what is on its way may be older than this change.
+    if (!isDone || this.list.isReloading) void this.list.refreshQuietly()
+    return isDone
   }
 }
