@@ -33,7 +33,9 @@ function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind
     sportType: 0,
     record,
   }).mount()
-  return { state, partner, record, label: () => CooperationState.labelOf(state.props) }
+  const label = () => CooperationState.labelOf(state.props)
+  label()
+  return { state, partner, record, label }
 }
 
 test("the organisation's list decides the action, but only its entry of the same sport", () => {
@@ -55,13 +57,20 @@ test.each(['', 'OrganizationCooperationAudit'])(
   },
 )
 
-test('a lost cancellation changes nothing, and a refused one shows how things stand', async () => {
+test('a refused or lost cancellation changes nothing', async () => {
   await signIn()
   const { state, label } = cooperation(20_003, { cooperationStatus: 1 })
-  const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
+  await state.act()
+  expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.act()
   expect([toast(), label()]).toEqual(['未能确认是否成功，请先查看机构', '取消合作'])
-  lost.mockRestore()
+})
+
+test('a button does what it says, also when the list has learnt meanwhile that a colleague was faster', async () => {
+  await signIn()
+  const { state, partner, label } = cooperation(20_009, { cooperationStatus: 2 })
+  partner.cooperationStatus = 1
   await state.act()
-  expect([toast(), label()]).toEqual(['合作关系不存在', '发起合作'])
+  expect([toast(), label()]).toEqual(['确认合作成功', '取消合作'])
 })

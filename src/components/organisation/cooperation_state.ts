@@ -6,7 +6,7 @@ import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
-import { cooperationWith, settleCooperation } from './settle_cooperation'
+import { settleCooperation } from './settle_cooperation'
 
 enum Status {
   none = 0,
@@ -36,7 +36,13 @@ export interface CooperationProps {
 export class CooperationState extends ViewState<CooperationProps> {
   /** The organisation's own list knows better than the record. Nothing when no action is on offer. */
   static labelOf(props: CooperationProps): string | undefined {
-    const status = _syncedStatus(props)
+    const { record } = props
+    const partner = _partnerOf(props)
+    if (partner) {
+      record.cooperationStatus = partner.cooperationStatus
+      if (record instanceof OrganiDetailModel) record.activeCooperative = partner.activeCooperative
+    }
+    const status = _statusOf(props)
     if (_hasAsked(props)) {
       if (status === Status.awaiting) return '审核中'
       if (status === Status.rejected) return '已被拒绝'
@@ -45,12 +51,13 @@ export class CooperationState extends ViewState<CooperationProps> {
     return verb && verb + (props.kind === OrganiType.Player ? '认证' : '合作')
   }
 
+  /** Does what the button says, though the list may know better by now. */
   async act(): Promise<void> {
     if (!G.requireSignIn()) return
     const { organization, kind, id, sportType } = this.props
     const { organizationID } = organization
     const request = new RequestTool().organization
-    switch (_syncedStatus(this.props)) {
+    switch (_statusOf(this.props)) {
       case Status.none: {
         const application = OrganiCooperApplyModel.of({
           organizationID,
@@ -100,18 +107,14 @@ export class CooperationState extends ViewState<CooperationProps> {
     // By the time of the reply, this view may show another record.
     const target = this.props
     const { organization, id: organizationID, kind: organizationType, sportType } = target
-    const partner = { organizationID, organizationType, sportType, cooperationStatus: _syncedStatus(target) }
+    const partner = { organizationID, organizationType, sportType, cooperationStatus: _statusOf(target) }
     const change = () => settleCooperation(send(), organization, partner)
     const reply = await this.run(change, { overlay: false, failure: `${verb}失败` })
-    if (!reply) return
-    const isDone = reply.okOrToast(`${verb}失败`)
-    const news = isDone
-      ? { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
-      : await cooperationWith(partner, organization).catch(console.warn)
-    if (!news) return
+    if (!reply?.okOrToast(`${verb}失败`)) return
+    const news = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
     Object.assign(target.record, news)
     Object.assign(_partnerOf(target) ?? {}, news)
-    if (isDone) G.toast(`${verb}成功`)
+    G.toast(`${verb}成功`)
     this.setState()
   }
 }
@@ -124,12 +127,5 @@ const _hasAsked = ({ record }: CooperationProps) =>
   record instanceof OrganiDetailModel && record.activeCooperative === true
 
 /** Nothing for an organisation whose record doesn't tell. */
-function _syncedStatus(props: CooperationProps): number | undefined {
-  const { record } = props
-  const partner = _partnerOf(props)
-  if (partner) {
-    record.cooperationStatus = partner.cooperationStatus
-    if (record instanceof OrganiDetailModel) record.activeCooperative = partner.activeCooperative
-  }
-  return record.cooperationStatus ?? (record instanceof OrganiDetailModel ? undefined : Status.none)
-}
+const _statusOf = ({ record }: CooperationProps) =>
+  record.cooperationStatus ?? (record instanceof OrganiDetailModel ? undefined : Status.none)

@@ -4,25 +4,20 @@ import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 
-type Partner = Pick<OrganiDetailModel, 'organizationID' | 'organizationType' | 'sportType'>
-
-/** How things stand with a partner, by the organisation's own list. */
-export async function cooperationWith(partner: Partner, { organizationID }: OrganiPageRouter) {
-  const { organizationID: id, organizationType, sportType } = partner
-  const query = { organizationID, organizationType, keyword: undefined }
-  const partners = await new RequestTool().organization.myCooperationList(query)
-  const stored = partners.find((one) => one.organizationID === id && one.sportType === sportType)
-  return { cooperationStatus: stored?.cooperationStatus ?? 0, activeCooperative: stored?.activeCooperative }
-}
-
-/** For a change to the cooperation with a partner, as it was known before. Without an answer it asks. */
+/**
+ * For a change to the cooperation with a partner, as it was known before. When no answer comes, the organisation's own
+ * list of partners tells whether it has changed.
+ */
 export function settleCooperation(
   change: Promise<Reply | undefined>,
-  organization: OrganiPageRouter,
-  partner: Partner & Pick<OrganiDetailModel, 'cooperationStatus'>,
+  { organizationID }: OrganiPageRouter,
+  partner: Pick<OrganiDetailModel, 'organizationID' | 'organizationType' | 'sportType' | 'cooperationStatus'>,
 ): Promise<Reply | undefined> {
+  const { organizationID: id, organizationType, sportType, cooperationStatus } = partner
   return settle(change, async () => {
-    const { cooperationStatus } = await cooperationWith(partner, organization)
-    return cooperationStatus === partner.cooperationStatus ? undefined : Reply.done
+    const query = { organizationID, organizationType, keyword: undefined }
+    const partners = await new RequestTool().organization.myCooperationList(query)
+    const stored = partners.find((one) => one.organizationID === id && one.sportType === sportType)
+    return (stored?.cooperationStatus ?? 0) === cooperationStatus ? undefined : Reply.done
   })
 }
