@@ -61,16 +61,10 @@ test('a manager can be added, saved, removed again and saved again', async () =>
   await state.onSave()
   expect([toast(), association.managerIds]).toEqual(['保存成功', ['1001']])
 
-  // Whoever still stands in the field is saved, and a wrong name there stops the save.
-  state.type('+86 138 0000 0002')
+  // Only 添加 adds whoever stands in the field.
+  state.type('13800000002')
   await state.onSave()
-  expect([toast(), association.managerIds, state.text]).toEqual(['保存成功', ['1001', '1002'], ''])
-  state.removeUser(state.managers[1])
-  state.type('13900000000')
-  await state.onSave()
-  expect([toast(), association.managerIds]).toEqual(['用户不存在', ['1001', '1002']])
-  state.type('')
-  await state.onSave()
+  expect([toast(), association.managerIds, state.text]).toEqual(['保存成功', ['1001'], '13800000002'])
 
   // Removed and added again before the save, a manager stays one.
   state.removeUser(state.managers[0])

@@ -41,12 +41,8 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     this._show(this.managers.filter(({ userID }) => userID !== manager.userID))
   }
 
-  /** Whoever still stands in the field is saved too. */
   async onSave(): Promise<void> {
-    const save = async () => {
-      if (!this.text || (await this._addTyped())) await this._save()
-    }
-    await this.run(save, { failure: '保存失败' })
+    await this.run(() => this._save(), { failure: '保存失败' })
   }
 
   private _show(managers: OrganiManagerModel[]): void {
@@ -55,23 +51,15 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     })
   }
 
-  /** Answers whether there is such a user. */
-  private async _addTyped(): Promise<boolean> {
+  private async _addTyped(): Promise<void> {
     const user = await new RequestTool().organization.verifyManagerByUsername(this.text)
-    if (!user?.userID) {
-      G.toast('用户不存在')
-      return false
-    }
-    // Left standing, a name would be added once more by the next save.
-    this.type('')
+    if (!user?.userID) return G.toast('用户不存在')
     const isSame = ({ userID }: OrganiManagerModel) => userID === user.userID
-    if (this.managers.some(isSame)) G.toast('该用户已经是管理员')
-    else {
-      user.isNew = !this._removed.some(isSame)
-      this._removed = this._removed.filter((one) => !isSame(one))
-      this._show([...this.managers, user])
-    }
-    return true
+    if (this.managers.some(isSame)) return G.toast('该用户已经是管理员')
+    user.isNew = !this._removed.some(isSame)
+    this._removed = this._removed.filter((one) => !isSame(one))
+    this.type('')
+    this._show([...this.managers, user])
   }
 
   private async _save(): Promise<void> {
