@@ -12,9 +12,7 @@ export const handlers: Handlers = {
 
   UserInfoUpdate(call) {
     const user = call.requireUser()
-    const nickName = call.text('nickName')
-    if (!nickName?.trim()) throw new Refusal('昵称不能为空')
-    user.nickName = nickName
+    user.nickName = call.text('nickName') ?? user.nickName
     user.photo = call.text('avatar') || user.photo
     user.sex = call.int('gender') ?? user.sex
     user.signature = call.text('signature') ?? user.signature

@@ -31,6 +31,17 @@ test('the profile is not saved before it has loaded', async () => {
   await loaded()
 })
 
+test('whoever has no nickname needs none to save a birthday, but blanks are no nickname', async () => {
+  const { state, loaded, stored } = await openEditor()
+  await loaded()
+  state.edit({ nickName: ' \u3000' })
+  await state.saveUserDetail()
+  expect([toasted(), stored.nickName]).toEqual(['请输入昵称', '追风的阿杰'])
+  state.edit({ nickName: '', birthday: '1990-05-06' })
+  await state.saveUserDetail()
+  expect([toasted(), stored.nickName, stored.details.birthday]).toEqual(['保存成功', '', '1990-05-06'])
+})
+
 test('whoever leaves while their picture is uploaded saves nothing', async () => {
   const { state, loaded, stored } = await openEditor()
   await loaded()

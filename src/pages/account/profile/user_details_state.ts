@@ -91,7 +91,8 @@ export class UserDetailsState extends BasicUmengState {
   async saveUserDetail(): Promise<void> {
     const { user, avatar } = this
     if (!user) return G.toast('资料尚未加载，无法保存')
-    if (isBlank(user.nickName)) return G.toast('请输入昵称')
+    // Whoever has no name needs none here, but one of blanks can't be seen.
+    if (user.nickName && isBlank(user.nickName)) return G.toast('请输入昵称')
     trimTexts(user, 'signature')
     const save = async () => {
       user.photo = await avatarAddress(avatar, user.id)
