@@ -70,8 +70,7 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
       label: SportTool.getSportName,
       selected: (sport) => sport === this.team.sportType,
     })
-    if (sportType === undefined || sportType === this.team.sportType) return
-    this.change({ sportType, entryCode: undefined })
+    if (sportType !== undefined) this.change({ sportType, entryCode: undefined })
   }
 
   async choosePlace(): Promise<void> {
