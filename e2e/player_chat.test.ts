@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
+import { hold } from './support/endpoints'
 import { button } from './support/finders'
 import { drag, restingBox } from './support/touch'
 
@@ -44,6 +45,15 @@ test('in landscape two viewers chat and like, and one reads back', async () => {
   await log(jie).getByRole('button', { name: /nice/ }).getByText('我', { exact: true }).waitFor()
   expect(await log(lu).getByRole('button', { name: /nice/ }).getByText('我', { exact: true }).count()).toBe(0)
   await shot(jie, 'landscape-chat')
+
+  const answer = await hold(jie, 'SendChatMsg')
+  for (const _ of [1, 2]) {
+    await button(jie, '说点什么吧...').click()
+    await button(jie, '三个爱心').click()
+    await jie.getByRole('textbox').waitFor({ state: 'detached' })
+  }
+  answer()
+  await expect.poll(() => log(lu).getByAltText('[三个爱心]').count()).toBe(2)
 
   await button(jie, '点赞').click({ clickCount: 3 })
   for (const page of [jie, lu]) await page.getByText(/^3\s*本场点赞/).waitFor()

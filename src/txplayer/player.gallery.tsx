@@ -116,7 +116,7 @@ class HostState extends ViewState<Props> {
     const pushes = new ScorePushReqService()
     this._card = MatInfoDataModel.fromJson(football)
     const videoTitle = `${matchDetail.homeTeamName} VS ${matchDetail.awayTeamName}`
-    this.player.refreshUI({ matchDetail, chatTools, videoTitle })
+    this.player.refreshUI({ matchDetail, videoTitle })
     ImageGifCached.init()
     void chatTools.joinRoom(matchDetail.getChatRoomID())
     pushes.joinLiveRoomLikeCount(id)

@@ -1,10 +1,12 @@
 import { fakeScreens } from '@test/fake_screens'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { comeback } from '@/platform/comeback'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
-import type { ChatTools } from '@/utils/chat/chat_tools'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { FormatterTools } from './formatter_tools'
 import { getShiftTime } from './pages/delay_player_state'
@@ -268,12 +270,16 @@ test('a preview counts once through a restart, and stops nothing once the stream
 })
 
 test('a message stays in the input until it is sent', async () => {
-  const sendMsg = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-  const { chat } = playing({ chatTools: { isIn: () => true, sendMsg } as unknown as ChatTools }).state
+  CacheUserTool.user = new UserDataModel()
+  const room = ChatTools.getInstance()
+  vi.spyOn(room, 'isIn').mockReturnValue(true)
+  vi.spyOn(room, 'sendMsg').mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const { chat } = playing().state
+  const { controller } = chat.input
   chat.invokeInput(true)
-  chat.inputController.setText('好球')
+  controller.setText('好球')
   await chat.onSendMsg()
-  expect([chat.showTextInput, chat.inputController.text]).toEqual([true, '好球'])
+  expect([chat.showTextInput, controller.text]).toEqual([true, '好球'])
   await chat.onSendMsg()
-  expect([chat.showTextInput, chat.inputController.text]).toEqual([false, ''])
+  expect([chat.showTextInput, controller.text]).toEqual([false, ''])
 })

@@ -4,7 +4,6 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Struct } from '@/platform/model'
 import type { PlayerState } from '@/platform/video/player_events'
-import type { ChatTools } from '@/utils/chat/chat_tools'
 import { StringTool } from '@/utils/text/string_tool'
 import type { TryToWatchVideoModel } from './try_to_watch_video_model'
 
@@ -121,7 +120,6 @@ export class UIState extends Struct {
   /** 0 faint, 1 normal, 2 clear. */
   transparencyBarrageType = 1
   showBarrageSetting = false
-  chatTools?: ChatTools
   isChatMuted?: boolean
 
   // The page's own.

@@ -17,9 +17,23 @@ export class ChatInputState extends ViewState<Props> {
   readonly controller = this.props.controller ?? new CusInputController()
   private readonly _chat = ChatTools.getInstance()
 
-  readonly send = () => this._onSendMsg(this.controller.text, true)
-  readonly sendPhrase = (phrase: string) => this._onSendMsg(phrase, true)
-  readonly sendGif = (message: string) => this._onSendMsg(message, false)
+  /** Answers whether the input is done with. */
+  readonly send = async (): Promise<boolean> => {
+    const { text } = this.controller
+    if (isBlank(text) || !this._maySend()) return false
+    const isSent = await this.controller.send(() => this._say(text, { isTyped: true }))
+    return isSent === true && this.controller.finish()
+  }
+
+  /** Whoever taps it again says it again. */
+  readonly sendGif = (message: string): boolean => {
+    const maySend = this._maySend()
+    if (maySend) void this._say(message)
+    return maySend
+  }
+
+  /** Answers whether the input is done with. */
+  readonly sendPhrase = (phrase: string): boolean => this.sendGif(phrase) && this.controller.finish()
 
   /** After a login the room has to learn who the user is. */
   readonly rejoin = (): void => {
@@ -35,15 +49,9 @@ export class ChatInputState extends ViewState<Props> {
     return false
   }
 
-  /** Answers whether the input is done with. */
-  private async _onSendMsg(text: string, clears: boolean): Promise<boolean> {
-    if (isBlank(text) || !this._maySend()) return false
-
-    const { controller } = this
-    const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
-    const isSent = await controller.send(text, () =>
-      this.run(send, { overlay: false, key: text, failure: '发送失败' }),
-    )
-    return isSent === true && clears && controller.finish()
+  private _say(text: string, { isTyped = false } = {}): Promise<boolean | undefined> {
+    const { controller, props } = this
+    const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], { ...props, isTyped })
+    return this.run(send, { overlay: false, key: isTyped ? text : {}, failure: '发送失败' })
   }
 }

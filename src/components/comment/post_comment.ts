@@ -46,7 +46,7 @@ export async function postComment(
       send: () => new RequestTool().comments.contentComment(contentID, publishDate, parts, { commentID }),
       find: (since) => _find(target, content, since),
     })
-  const comment = await input.send(content, () =>
+  const comment = await input.send(() =>
     action.run(send, { overlay: false, key: content, failure: '发送失败' }),
   )
   if (comment && !commentID) Provider.of(Relations).countComment(target)

@@ -41,18 +41,16 @@ it.each<[string, (input: CusInputController) => void, string]>([
 })
 
 it.each([
-  ['第一条', true, '第二句'],
-  ['第一条', false, '第一条 第二句'],
-  ['好球', true, '第一条第二句'],
-  ['好球', false, '第一条第二句'],
-])('while %s is sent, with the outcome %s, the next text is written: %s', async (sent, outcome, left) => {
+  [true, '第二句'],
+  [false, '第一条 第二句'],
+])('while a text is sent, with the outcome %s, the next one is written: %s', async (outcome, left) => {
   const input = new CusInputController()
   input.setText('第一条')
   const typeOn = async () => {
     input.insert('第二句')
     return outcome
   }
-  expect([await input.send(sent, typeOn), input.text, input.finish()]).toEqual([outcome, left, false])
+  expect([await input.send(typeOn), input.text, input.finish()]).toEqual([outcome, left, false])
 })
 
 it('keeps a text and its colour for their user only', () => {

@@ -83,16 +83,15 @@ export class CusInputController extends ChangeNotifier {
   }
 
   /**
-   * What is typed leaves the field as it is sent, so that what is typed meanwhile is the next text. It comes back
-   * before that if it fails. A phrase sent in between leaves the field alone.
+   * The text leaves the field as it is sent, so that what is typed meanwhile is the next one. It comes back before that
+   * if it fails.
    */
-  async send<T>(text: string, send: () => Promise<T | undefined>): Promise<T | undefined> {
-    const isTyped = text === this.text
-    if (isTyped) this.setText('')
+  async send<T>(send: () => Promise<T | undefined>): Promise<T | undefined> {
+    const { text } = this
+    this.setText('')
     const writerID = this._writerID
     const answer = await send()
-    if (isTyped && !answer && draftsOwner.keeps(writerID))
-      this.setText(this.text ? `${text} ${this.text}` : text)
+    if (!answer && draftsOwner.keeps(writerID)) this.setText(this.text ? `${text} ${this.text}` : text)
     return answer
   }
 

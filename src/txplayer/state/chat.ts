@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { CusInputController } from '@/components/input/cus_input_controller'
+import { ChatInputState } from '@/components/chat/chat_input_state'
 import { G } from '@/utils/g'
 import { PlayerPart } from './player_part'
 
@@ -7,7 +7,7 @@ import { PlayerPart } from './player_part'
 export class Chat extends PlayerPart {
   showTextInput = false
   initShowEmoji = false
-  readonly inputController = new CusInputController()
+  readonly input = this.part(new ChatInputState({ chatRoomID: () => this.ui.chatRoomID }))
 
   toggleBarrage(): void {
     G.toast(this.ui.enableBarrage ? '关闭弹幕' : '打开弹幕')
@@ -28,14 +28,9 @@ export class Chat extends PlayerPart {
     this.setState()
   }
 
-  /** What isn't sent stays in the input. */
-  async onSendMsg(text = this.inputController.text): Promise<void> {
-    const { chatTools, chatRoomID } = this.ui
-    if (!text || !chatTools) return
-    if (!chatTools.isIn(chatRoomID)) return G.toast('与聊天室断开，正在重连...')
-    const barrageColors = [...this.inputController.barrageFontColors]
-    const send = () => chatTools.sendMsg(text, barrageColors)
-    const run = () => this.run(send, { overlay: false, key: text, failure: '发送失败' })
-    if ((await this.inputController.send(text, run)) && this.inputController.finish()) this.invokeInput(false)
+  /** What is typed stays in the input until it is sent. */
+  async onSendMsg(phrase?: string): Promise<void> {
+    const isDone = await (phrase === undefined ? this.input.send() : this.input.sendPhrase(phrase))
+    if (isDone) this.invokeInput(false)
   }
 }

@@ -24,7 +24,7 @@ export function TextInput({ state: { ui, chat } }: { state: VideoPlayerViewState
   return (
     <div className={styles.textInput} style={{ bottom: useKeyboardInset() }}>
       <CusInputBtnFullscreenView
-        controller={chat.inputController}
+        controller={chat.input.controller}
         initMode={chat.initShowEmoji ? 2 : 1}
         quickMessages={ui.matchDetail ? quickMessagesOf(ui.matchDetail.sportType) : PICTURE_PHRASES}
         onQuickMessage={(text) => chat.onSendMsg(text)}

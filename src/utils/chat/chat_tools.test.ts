@@ -219,23 +219,24 @@ it('says why a message was not sent', async () => {
   expect(server.sendChatMsg).toHaveBeenCalledOnce()
 })
 
-it('finds in the history what it has said without an answer, also after leaving, and not what it had said before', async () => {
+it('finds in the history what was typed without an answer, also after leaving, and not what was said before', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '7' })
   const said = (agoMs: number) => {
     const sendTime = TimeTool.dateToString(new Date(Date.now() - agoMs))
     return ChatMsgContentModel.of({ msgID: sendTime, userID: '7', chatMsg: 'hi', sendTime })
   }
+  const type = () => chat.sendMsg(' hi', undefined, { isTyped: true })
   await chat.joinRoom('a')
   server.historyChatMsgList.mockResolvedValue([said(60_000)])
   server.sendChatMsg.mockRejectedValue(new UnsureError())
-  await expect(chat.sendMsg(' hi')).rejects.toThrow(UnsureError)
+  await expect(type()).rejects.toThrow(UnsureError)
   server.historyChatMsgList.mockResolvedValue([said(0), said(60_000)])
-  expect([await chat.sendMsg(' hi'), server.sendChatMsg.mock.calls.length]).toEqual([true, 1])
+  expect([await type(), server.sendChatMsg.mock.calls.length]).toEqual([true, 1])
   server.sendChatMsg.mockImplementation(async () => {
     chat.quitRoom()
     throw new UnsureError()
   })
-  expect([await chat.sendMsg(' hi'), server.historyChatMsgList.mock.lastCall]).toEqual([true, ['a']])
+  expect([await type(), server.historyChatMsgList.mock.lastCall]).toEqual([true, ['a']])
 })
 
 it.each([

@@ -140,7 +140,11 @@ export class ChatTools {
   }
 
   /** Whether the server took the message: an input keeps one that it didn't. Throws without a reply. */
-  async sendMsg(text: string, colors?: string[], { isMatchDetail = false } = {}): Promise<boolean> {
+  async sendMsg(
+    text: string,
+    colors?: string[],
+    { isMatchDetail = false, isTyped = false } = {},
+  ): Promise<boolean> {
     if (this.isShield) {
       G.toast('已屏蔽聊天室！')
       return false
@@ -158,7 +162,9 @@ export class ChatTools {
     }
     const { chatRoomID } = message
     const find = (since: number) => _hearOwn(chatRoomID, text, since)
-    const isSent = (await sendOnce({ deed: `chat ${chatRoomID} ${text}`, form: 'bar', send, find })) === true
+    // A phrase or a sticker may be said again and again.
+    const deed = `chat ${chatRoomID} ${isTyped ? text : Math.random()}`
+    const isSent = (await sendOnce({ deed, form: 'bar', send, find })) === true
     if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, chatRoomID)
     return isSent
   }

@@ -8,7 +8,6 @@ import type { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_router
 import { LIVE_RETRY_TEXTS, type Play, PlayFlow } from '@/service/play_flow'
 import { UIState } from '@/txplayer/ui_state'
 import { type PlayerOptions, VideoPlayerView } from '@/txplayer/video_player_view'
-import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -40,7 +39,6 @@ export class RoomVideo extends ViewState<Props> {
     isLoading: true,
     showVideoTitle: true,
     centerButtonSize: StyleUtil.w(64),
-    chatTools: ChatTools.getInstance(),
     refreshPlayCallBack: () => this.flow.refresh(),
     onTapExchangeFullScreen: () => this._page.exchangeMode(),
     ...this.props.ui,

@@ -59,7 +59,6 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     showVideoTitle: true,
     centerButtonSize: StyleUtil.w(64),
     fromPageType: PlayerFromPageType.matchDetail,
-    chatTools: ChatTools.getInstance(),
     refreshPlayCallBack: () => this.flow.refresh(),
     liveStartedCallback: () => void this.buttons.offerSupport(),
     onTapExchangeFullScreen: () => this.buttons.exchangeMode(),
