@@ -79,12 +79,12 @@ test('of two targets only the one whose answer was lost asks, unless the match h
   const videos = vi.spyOn(RequestMatch.prototype, 'getMatchVideo').mockResolvedValue([])
   const page = { mounted: true }
   toMatch.mockRejectedValue(new UnsureError('未能确认'))
-  for (const _attempt of [1, 2])
-    expect(await submitClip(page, args, form({}))).toEqual({ inCircle: true, onMatch: false })
-  expect(toast.mock.calls.map(([text]) => text)).not.toContain('发布到比赛失败')
+  for (const _attempt of [1, 2]) expect(await submitClip(page, args, form({}))).toBe(true)
+  const told = toast.mock.calls.map(([text]) => text).filter((text) => text.startsWith('发布'))
+  expect(told).toEqual(['发布到球迷圈成功', '发布到球迷圈成功\n未能确认', '发布到球迷圈成功'])
   expect([ask, toCircle, toMatch].map(({ mock }) => mock.calls.length)).toEqual([1, 2, 1])
 
   ask.mockResolvedValue(true)
   videos.mockResolvedValue([MatDetailVideoModel.of({ playUrl: video.videoURL })])
-  expect(await submitClip(page, args, form({ toFansCircle: false }))).toMatchObject({ onMatch: true })
+  expect(await submitClip(page, args, form({ toFansCircle: false }))).toBe(true)
 })

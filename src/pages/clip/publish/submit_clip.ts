@@ -96,14 +96,14 @@ const _relatedType = ({ sportType }: Partial<MatDetailModel>) =>
   sportType === SportType.football || sportType === SportType.basketball ? sportType : undefined
 
 /**
- * Answers where the clip has been published. Nothing in the form is changed, so it can be sent again. Whoever leaves
- * the page publishes it nowhere else.
+ * Answers whether the clip has been published anywhere. Nothing in the form is changed, so it can be sent again.
+ * Whoever leaves the page publishes it nowhere else.
  */
 export async function submitClip(
   page: Page,
   args: VideoEditPageRouter,
   form: ClipForm,
-): Promise<{ onMatch: boolean; inCircle: boolean } | undefined> {
+): Promise<boolean | undefined> {
   const { title, toMatch, toFansCircle, teamID, playerTags } = form
   const tag = tagString(form.eventTags)
   if (!title) return void G.toast('标题不能为空')
@@ -115,6 +115,9 @@ export async function submitClip(
   const { match, minePublish } = new RequestTool()
   let making: Promise<Clip | undefined> | undefined
   let highlightUrl: string | undefined
+  const outcomes = new Set<string>()
+  /** What came of the first target may have been told long before the second has its upload. */
+  const tell = (outcome: string) => G.toast([...outcomes.add(outcome)].join('\n'))
 
   /** Every target gets an upload of its own. Tells how it went. */
   const publish = async (
@@ -130,11 +133,11 @@ export async function submitClip(
     }
     try {
       const reply = await once({ prepare, send: (post) => post().catch(_refusal) })
-      if (reply) G.toast(`发布到${target}${reply.ok ? '成功' : '失败'}`)
+      if (reply) tell(`发布到${target}${reply.ok ? '成功' : '失败'}`)
       return reply?.ok === true
     } catch (error) {
       console.warn(error)
-      if (page.mounted || error instanceof UnsureError) G.toast(errorText(error))
+      if (page.mounted || error instanceof UnsureError) tell(errorText(error))
       return false
     }
   }
@@ -190,5 +193,5 @@ export async function submitClip(
     toMatch &&
     page.mounted &&
     (await publish('比赛', highlight, (steps) => sendOnce({ deed: `clip ${stretch}`, find, ...steps })))
-  return { onMatch, inCircle }
+  return onMatch || inCircle
 }

@@ -9,20 +9,14 @@ import { VideoJoinPubViewState } from './video_join_pub_state'
 vi.mock('@/platform/audio_player')
 vi.mock('./submit_clip', () => ({ submitClip: vi.fn() }))
 
-test('a clip that only one of its targets took stays, and is sent to the other one again', async () => {
+test('the form stays until the clip is published somewhere', async () => {
   const screens = fakeScreens('/matchDetails', '/videoOnlineChoose', '/videoJoinPublish')
   vi.spyOn(StretchPreview.prototype, 'play').mockResolvedValue()
   const page = new VideoJoinPubViewState({ args: new VideoEditPageRouter() }).mount(rootNavigator.top)
-  page.toFansCircle = true
-  vi.mocked(submitClip).mockResolvedValueOnce({ onMatch: false, inCircle: true })
+  vi.mocked(submitClip).mockResolvedValueOnce(false)
   await page.publish()
   expect(screens.names()).toHaveLength(3)
-  vi.mocked(submitClip).mockResolvedValueOnce({ onMatch: true, inCircle: false })
+  vi.mocked(submitClip).mockResolvedValueOnce(true)
   await page.publish()
-  expect(submitClip).toHaveBeenLastCalledWith(
-    page,
-    expect.anything(),
-    expect.objectContaining({ toMatch: true, toFansCircle: false }),
-  )
   expect(screens.names()).toEqual(['/matchDetails'])
 })

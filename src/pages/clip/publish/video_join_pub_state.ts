@@ -142,18 +142,10 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     const teamID = this._teamIDs[this.teamIndex]
     const { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect } = this
     const form = { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect, teamID }
-    const outcome = await this.run(() => submitClip(this, this.props.args, form), {
+    const isPublished = await this.run(() => submitClip(this, this.props.args, form), {
       failure: '发布失败',
       status: '发布中',
     })
-    if (!outcome) return
-    // Where it has arrived it isn't sent again.
-    this.setState(() => {
-      this.toMatch &&= !outcome.onMatch
-      this.toFansCircle &&= !outcome.inCircle
-    })
-    if (!this.toMatch && !this.toFansCircle) {
-      rootNavigator.popUntil(({ name }) => !CLIP_PAGES.includes(name), this.route)
-    }
+    if (isPublished) rootNavigator.popUntil(({ name }) => !CLIP_PAGES.includes(name), this.route)
   }
 }
