@@ -57,15 +57,29 @@ test('on their own page the recommendations stay until all are followed, and aft
   await follow.waitFor()
 })
 
-test('a competition brings its matches to the home page when it is followed, and takes them away', async () => {
+test('a competition brings its matches to the home page when its page follows it, and takes them away; a card there changes only its button', async () => {
   // The whole feed is in sight.
   const page = await app.open({ user: '1006', height: 5000 })
-  await button(page, '关注').first().tap()
+  const card = page
+    .getByRole('article')
+    .filter({ has: button(page, /^(已)?关注$/) })
+    .first()
   const matches = heading(page, '关注赛事')
+  const open = () => card.getByRole('button').first().tap()
+  await open()
+  await turnAndLeave(page, 'UserFavoriteCreate', '关注赛事')
   await matches.waitFor()
-  await button(page, '已关注').last().locator('..').getByRole('button').first().tap()
+  await open()
   await turnAndLeave(page, 'UserFavoriteDelete', '关注赛事')
   await matches.waitFor({ state: 'detached' })
+
+  const calls: unknown[] = []
+  page.on('request', (request) => calls.push(endpointOf(request.url())))
+  await button(card, '关注').tap()
+  await button(card, '已关注').tap()
+  await button(card, '关注').waitFor()
+  expect(calls).toContain('UserFavoriteDelete')
+  expect(calls).not.toContain('IndexRecommend')
 })
 
 test('who follows somebody comes among their fans, and goes when they let them go', async () => {
@@ -88,6 +102,24 @@ test('the next user gets suggestions of their own', async () => {
   await tapWithoutSession(app.control, page, button(page, '换一批'))
   await button(page, /^13800000004/).tap()
   await suggested.waitFor()
+})
+
+test.each([
+  ['mineOrganizationView', '+ 关注'],
+  ['mineTeam', '+关注'],
+])('whoever is let go in %s stays there, to be followed again after a look at their page', async (stop, name) => {
+  const page = await app.screen(stop, { user: '1001' })
+  await tab(page, '我关注的').tap()
+  await button(page, '取消关注').first().tap()
+  const follow = button(page, name).first()
+  await follow.waitFor()
+  const row = page.getByRole('article').filter({ has: follow })
+  await row.getByRole('button').first().tap()
+  await row.and(page.locator('[data-covered] *')).waitFor({ state: 'attached' })
+  await back(page)
+  await watchRest(page)()
+  await follow.tap()
+  await button(page, '取消关注').first().waitFor()
 })
 
 test('a streamer who is let go in their room leaves the followed ones', async () => {

@@ -67,7 +67,8 @@ export class HomeRecState extends HomeContentBasicViewState {
         if (sportType !== this._sportType) void this.renew()
       }),
     )
-    this.own(watchFavorites([FavType.competition], () => void this.refreshQuietly()))
+    // A tap on the feed changes only its button, or the other sections would change under the reader.
+    this.own(watchFavorites([FavType.competition], () => void (this.route?.actions || this.refreshQuietly())))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
     this.own(
       watchGaps(
