@@ -82,7 +82,7 @@ test('a booking after the cache was cleared leaves the earlier reminders as they
   expect([...pending.values()].map(({ payload }) => payload)).toEqual(['b'])
 })
 
-test('a reminder waits for its own user', async () => {
+test('reminders stay, and move with their activities, until somebody else signs in; then they wait', async () => {
   vi.spyOn(LocalNotifications, 'initialize').mockResolvedValue(undefined)
   await helper.initialize()
   const users = Provider.of(UserModelNoti)
@@ -91,13 +91,18 @@ test('a reminder waits for its own user', async () => {
   users.user = UserDataModel.of({ id: '1' })
   await rings()
   await book('a')
-  users.logout({ accelerate: false })
-  await rings()
+  const leave = { '2030-01-02 21:00:00': () => users.logout(), '2030-01-03 21:00:00': () => users.signOut() }
+  for (const [startTime, end] of Object.entries(leave)) {
+    end()
+    await helper.followActivities([MatActivModel.of({ id: 'a', startTime })])
+    expect([...pending.values()]).toMatchObject([{ at: Date.parse(startTime) }])
+  }
+  const [{ payload }] = pending.values()
   users.user = UserDataModel.of({ id: '2' })
   await book('b')
   await rings('b')
   users.user = UserDataModel.of({ id: '1' })
-  await rings('a')
+  await rings(payload ?? '')
 })
 
 test('a reminder that an earlier release booked still waits for its user', async () => {

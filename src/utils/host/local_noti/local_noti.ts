@@ -17,9 +17,13 @@ export class NotificationHelper {
   static readonly instance = new NotificationHelper()
 
   async initialize(): Promise<void> {
-    const followUser = async () => (await _reminders()).followUser()
+    const users = Provider.of(UserModelNoti)
+    const followUser = async () => {
+      // Whoever signs out has booked all the same.
+      if (users.user) await (await _reminders()).followUser()
+    }
     const open = async (payload: string) => (await _reminders()).open(payload)
-    Provider.of(UserModelNoti).identity.addListener(() => void followUser().catch(console.warn))
+    users.identity.addListener(() => void followUser().catch(console.warn))
     await LocalNotifications.initialize((payload) => void open(payload).catch(console.warn), SETTINGS)
   }
 

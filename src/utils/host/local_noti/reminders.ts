@@ -36,15 +36,18 @@ interface Booked extends LocalNotification {
 }
 
 const BOOKED_KEY = 'bookedReminders'
+const OWNER_KEY = 'remindersOwner'
 
-/** Every user's reminders, of which the phone has only those of whoever is signed in. */
+/** Every user's reminders. The phone has those of whoever is signed in, or was last. */
 function _booked(): Booked[] {
   const saved = preferences.getJson(BOOKED_KEY)
   const booked = Array.isArray(saved) ? saved.map(respellIDs<Booked>) : []
   return booked.filter(({ at }) => at > Date.now())
 }
 
-const _isOwn = ({ userID }: Booked) => userID === CacheUserTool.user?.id
+const _ownerID = () => CacheUserTool.user?.id ?? preferences.getString(OWNER_KEY)
+
+const _isOwn = ({ userID }: Booked) => userID === _ownerID()
 
 async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
@@ -90,7 +93,7 @@ class Reminders {
     return this._inTurn(() => this._cancel(activeID))
   }
 
-  /** Another user has signed in, or nobody is. */
+  /** Somebody has signed in. */
   followUser(): Promise<void> {
     return this._inTurn(() => this._handOver())
   }
@@ -138,7 +141,7 @@ class Reminders {
       ios: IOS_DETAILS,
     }
     const others = _booked().filter((one) => !_isOwn(one) || one.activeID !== activeID)
-    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeID, userID: CacheUserTool.user?.id }])
+    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeID, userID: _ownerID() }])
   }
 
   private async _cancel(activeID: string): Promise<void> {
@@ -162,6 +165,8 @@ class Reminders {
   }
 
   private async _schedule(): Promise<void> {
+    const ownerID = _ownerID()
+    if (ownerID) preferences.setString(OWNER_KEY, ownerID)
     for (const reminder of _booked().filter(_isOwn)) await LocalNotifications.schedule(reminder)
   }
 
