@@ -239,6 +239,16 @@ it('finds in the history what was typed without an answer, also after leaving, a
   expect([await type(), server.historyChatMsgList.mock.lastCall]).toEqual([true, ['a']])
 })
 
+it('sends a sticker again after a lost answer, without a question', async () => {
+  const ask = vi.spyOn(G, 'showConfirmDialog')
+  await chat.joinRoom('a')
+  server.historyChatMsgList.mockResolvedValue(undefined)
+  server.sendChatMsg.mockRejectedValueOnce(new UnsureError())
+  await expect(chat.sendMsg('[GIF666]')).rejects.toThrow(UnsureError)
+  expect([await chat.sendMsg('[GIF666]'), server.sendChatMsg.mock.calls.length]).toEqual([true, 2])
+  expect(ask).not.toHaveBeenCalled()
+})
+
 it.each([
   [undefined, ''],
   ['一二三四五六七八九十', '一二三四五六七八九十'],
