@@ -8,6 +8,7 @@ import { MyApp } from './my_app'
 import { endCompositionOnTap } from './platform/end_composition'
 import { FailureView } from './platform/failure_view'
 import { Platform } from './platform/host'
+import { forgetFailedPreloads } from './platform/lost_code'
 import { type Route, rootNavigator } from './platform/navigator'
 import { startHost } from './platform/start_host'
 import { Analytics } from './platform/system'
@@ -48,6 +49,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
   endCompositionOnTap()
   watchFingers()
   StyleUtil.followWindow()
+  forgetFailedPreloads()
   try {
     await startHost(G.goBack)
     await NotificationHelper.instance.initialize()

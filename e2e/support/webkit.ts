@@ -42,9 +42,9 @@ function pageScripts(crashes: string[]): Plugin {
 }
 
 /** `useApp` for the engine of iPhones: the same app and service, driven by plain WebDriver. */
-export function useWebKit() {
+export function useWebKit(plugins: Plugin[] = []) {
   const crashes: string[] = []
-  const { origin, control, storage } = useService([pageScripts(crashes)])
+  const { origin, control, storage } = useService([pageScripts(crashes), ...plugins])
   let driver: ChildProcess | undefined
   let address = ''
   let phone: WebKitPhone | undefined

@@ -1,4 +1,5 @@
 import { setTimeout } from 'node:timers/promises'
+import type { Plugin } from 'vite'
 import { expect, test } from 'vitest'
 import { useWebKit } from '../support/webkit'
 
@@ -9,10 +10,23 @@ interface Match {
   homeScoreAll: number
 }
 
-const app = useWebKit()
+const NOTHING = /^$/
+/** What doesn't get through, and how often it was asked for. */
+const outage = { files: NOTHING, count: 0 }
+const loseFiles: Plugin = {
+  name: 'lose-files',
+  configurePreviewServer({ middlewares }) {
+    middlewares.use(({ url = '' }, response, next) => {
+      if (!outage.files.test(url)) return next()
+      outage.count++
+      response.destroy()
+    })
+  },
+}
+const app = useWebKit([loseFiles])
 
-const startMatch = async () => {
-  const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
+const startMatch = async (sportType = 0) => {
+  const { matchID } = await app.control<Match>('startMatch', { sportType })
   return app.control<Match>('advance', { matchID, seconds: 5 })
 }
 const rowOf = ({ matchID }: Match) => `[data-match="${matchID}"]`
@@ -107,4 +121,24 @@ test("the browser's Back and the app's lead out of a sheet and through pages", a
   await phone.sees('搜索球队...')
   await phone.back()
   await expect.poll(() => phone.find(live.homeTeamName, rowOf(live))).toEqual(place)
+})
+
+test('a match and its tabs open once the network is back, though their code was asked for without one', async () => {
+  // Its page has no video, and so no card that covers the tabs.
+  const badminton = await startMatch(2)
+  outage.files = /mat_details_body.*js/
+  const phone = await app.open('/')
+  await expect.poll(() => outage.count).toBeGreaterThan(0)
+  outage.files = NOTHING
+  await phone.tap('比赛', 'nav')
+  await phone.tap(badminton.homeTeamName, rowOf(badminton))
+  await phone.sees('阵容', '[role=tab]')
+
+  outage.files = /./
+  await phone.tap('阵容', '[role=tab]')
+  await phone.sees('点击刷新')
+  outage.files = NOTHING
+  await phone.tap('点击刷新')
+  await phone.sees('首发阵容')
+  await phone.shot('webkit-lost-code')
 })

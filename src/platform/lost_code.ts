@@ -19,3 +19,15 @@ export function awaited<T>(code: Promise<T>): Promise<T> {
 export function reportLoss(file: string): void {
   dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload: new Error(file) }))
 }
+
+/**
+ * When a file's preload has failed, Safari answers every `import()` of it with that failure. Another request for the
+ * file makes it forget.
+ */
+export function forgetFailedPreloads(): void {
+  const forget = ({ target }: Event) => {
+    if (target instanceof HTMLLinkElement && target.rel === 'modulepreload')
+      fetch(target.href, { method: 'HEAD' }).catch(() => {})
+  }
+  document.addEventListener('error', forget, true)
+}
