@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { fail, hold, refuse, rewrite } from './support/endpoints'
+import { endpointOf, fail, hold, refuse, rewrite } from './support/endpoints'
 import { back, button, tab } from './support/finders'
 import { toast, toasts } from './support/toasts'
 import { drag } from './support/touch'
@@ -121,6 +121,28 @@ test('a streamer is followed, a late reply is dropped and a failed search can be
   await refuse(page, 'SearchLivePrograms', '人太多了', 500)
   await drag(page, [180, 300], [180, 650])
   await expect.poll(async () => (await toasts(page)).at(-1)).toBe('人太多了')
+})
+
+test('a login that + 关注 has opened leaves the streamers as they are, but for the marks of who signs in', async () => {
+  const streamer = (page: Page, name: string) => results(page).getByRole('article').filter({ hasText: name })
+  const user = await app.screen('search:streamers')
+  await button(streamer(user, '北区海风'), '+ 关注').tap()
+  await toast(user, '关注成功')
+
+  const page = await app.screen('search')
+  await tab(page, '主播').tap()
+  const follow = button(results(page), '+ 关注').first()
+  const login = button(page, /^13800000001/)
+  await follow.tap()
+  await login.waitFor()
+  const calls: unknown[] = []
+  page.on('request', (request) => calls.push(endpointOf(request.url())))
+  await page.goBack()
+  await login.waitFor({ state: 'detached' })
+  await follow.tap()
+  await login.tap()
+  await button(streamer(page, '北区海风'), '已关注').waitFor()
+  expect(calls).not.toContain('MoreLiveAuthorList')
 })
 
 test('rank rows without a match, a rank or a numeric id leave the start page whole', async () => {

@@ -31,7 +31,7 @@ export default function HotPlayerListView() {
       name={player.playerName}
       mark={<b className={styles.worth}>身价:{G.formatHotCount(player.worth)}</b>}
       note={player.teamName}
-      button={<CardFollowBtn target={playerFollow(player)} refresh={() => list.refresh()} />}
+      button={<CardFollowBtn target={playerFollow(player)} />}
       onTap={() => openPlayer(player)}
     />
   )

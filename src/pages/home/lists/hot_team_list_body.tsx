@@ -41,7 +41,7 @@ export default function HotTeamListView() {
           </>
         )
       }
-      button={<CardFollowBtn target={teamFollow(team)} refresh={() => list.refresh()} />}
+      button={<CardFollowBtn target={teamFollow(team)} />}
       onTap={() => openTeam(team)}
     />
   )

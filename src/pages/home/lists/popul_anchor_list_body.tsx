@@ -34,9 +34,7 @@ export default function PopulAnchorListView({ args }: { args?: string }) {
   const avatar = ({ iconUrl, user, isOnLine }: DisDataModel, size: number) => (
     <UserAvatar user={{ photo: iconUrl, vipID: user?.vipID }} size={size} isLive={isOnLine} />
   )
-  const button = (item: DisDataModel) => (
-    <CardFollowBtn target={anchorFollow(item)} refresh={() => list.refresh()} />
-  )
+  const button = (item: DisDataModel) => <CardFollowBtn target={anchorFollow(item)} />
 
   const cell = (item: DisDataModel, at: number) => (
     <article key={at} className={cx(styles.cell, item.rank === 1 && styles.champion)}>

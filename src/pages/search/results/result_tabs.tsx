@@ -133,11 +133,7 @@ function SearAuthorSubView({ keyword }: Props) {
           leading={<UserAvatar user={anchor} size={88} borderWidth={2} borderColor="#eee" />}
           mark={<CusUserLvMarkView user={anchor} className={styles.level} />}
           onTap={() => void pushStreamer(action, anchor.userID)}
-          follow={{
-            favoriteID: anchor.userID,
-            favType: FavType.user,
-            refresh: () => void list.refresh(),
-          }}
+          follow={{ favoriteID: anchor.userID, favType: FavType.user }}
         />
       )}
     />
