@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { useApp } from './support/app'
 import { delayReply, endpointOf } from './support/endpoints'
 import { back, button, heading, region, tab } from './support/finders'
+import { watchRest } from './support/rest'
 import { switchUser, tapWithoutSession } from './support/sessions'
 
 const app = useApp()
@@ -105,22 +106,25 @@ test('the next user gets suggestions of their own', async () => {
 })
 
 test.each([
-  ['mineOrganizationView', '+ 关注'],
-  ['mineTeam', '+关注'],
-])('whoever is let go in %s stays there, to be followed again after a look at their page', async (stop, name) => {
-  const page = await app.screen(stop, { user: '1001' })
-  await tab(page, '我关注的').tap()
-  await button(page, '取消关注').first().tap()
-  const follow = button(page, name).first()
-  await follow.waitFor()
-  const row = page.getByRole('article').filter({ has: follow })
-  await row.getByRole('button').first().tap()
-  await row.and(page.locator('[data-covered] *')).waitFor({ state: 'attached' })
-  await back(page)
-  await watchRest(page)()
-  await follow.tap()
-  await button(page, '取消关注').first().waitFor()
-})
+  ['mineOrganizationView', '+ 关注', '/organizationDetails'],
+  ['mineTeam', '+关注', '/teamDetailsV2'],
+])(
+  'whoever is let go in %s stays there, to be followed again after a look at their page',
+  async (stop, name, route) => {
+    const page = await app.screen(stop, { user: '1001' })
+    await tab(page, '我关注的').tap()
+    await button(page, '取消关注').first().tap()
+    const follow = button(page, name).first()
+    await follow.waitFor()
+    await page.getByRole('article').filter({ has: follow }).getByRole('button').first().tap()
+    await page.locator(`[data-route="${route}"]`).waitFor()
+    const rest = watchRest(page)
+    await back(page)
+    await rest()
+    await follow.tap()
+    await button(page, '取消关注').first().waitFor()
+  },
+)
 
 test('a streamer who is let go in their room leaves the followed ones', async () => {
   const page = await app.screen('displayMyFocusAnchorList')
