@@ -129,8 +129,9 @@ test('a match and its tabs open once the network is back, though their code was 
   outage.files = /mat_details_body.*js/
   const phone = await app.open('/')
   await expect.poll(() => outage.count).toBeGreaterThan(0)
-  outage.files = NOTHING
   await phone.tap('比赛', 'nav')
+  await phone.sees(badminton.homeTeamName, rowOf(badminton))
+  outage.files = NOTHING
   await phone.tap(badminton.homeTeamName, rowOf(badminton))
   await phone.sees('阵容', '[role=tab]')
 
