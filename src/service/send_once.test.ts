@@ -128,6 +128,13 @@ test('what was left or failed before it went out leaves no doubt, nor does what 
   expect([await sendOnce({ deed: 'clip', send }), questions()]).toEqual(['sent', []])
 })
 
+test('no toast lies over the question', async () => {
+  await expect(sendOnce({ deed: 'gift', send: lost })).rejects.toThrow()
+  toastOverlay.show('未能确认是否成功')
+  await sendOnce({ deed: 'gift', send: lost })
+  expect([questions(), toastOverlay.value]).toEqual([[MAYBE], undefined])
+})
+
 test('two tabs that both show the price place one order', async () => {
   let agree = () => {}
   const agreed = new Promise<true>((resolve) => (agree = () => resolve(true)))

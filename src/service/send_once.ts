@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SLOP_MS, serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
+import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
@@ -54,6 +55,8 @@ function _replaceDoubts(old: Doubt[], ...news: Doubt[]): void {
 
 /** For what was done already, or perhaps, when nobody can tell. */
 export function agreeToRepeat(isDone = false) {
+  // The failure's toast would lie over the question, and 确定 read like an answer to it.
+  toastOverlay.cancel()
   return G.showConfirmDialog(`上次${isDone ? '' : '可能'}已成功，仍要提交吗？`)
 }
 
