@@ -65,6 +65,18 @@ it('a paid replay keeps its limit through a refresh, and is tried only once', as
   expect([ui.url, ui.tryToWatchVideoModel?.isShowTryView]).toEqual(['', true])
 })
 
+it('a paywall whose price got no answer names it once the page is shown again', async () => {
+  const { flow, ui, video } = await start('paid')
+  const mend = loseCalls('TicketProduct')
+  await flow.play(video)
+  const first = ui.tryToWatchVideoModel
+  flow.didReturn()
+  await until(() => ui.tryToWatchVideoModel !== first)
+  mend()
+  flow.didReturn()
+  await until(() => ui.tryToWatchVideoModel?.secondsLeft === 10)
+})
+
 it('plays what is bought elsewhere, and stops it for the next user', async () => {
   const { flow, ui, video, world, control } = await start('paid')
   await flow.play(video)

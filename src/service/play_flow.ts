@@ -1,5 +1,6 @@
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { isWriting } from '@/platform/keyboard'
 import { parseStr } from '@/platform/loose'
 import { type Route, rootNavigator } from '@/platform/navigator'
@@ -8,6 +9,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { showUnasked } from '@/platform/unasked'
 import { ViewState } from '@/platform/view_state'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import { TransportError } from '@/request/http_client'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { TryToWatchVideoModel } from '@/txplayer/try_to_watch_video_model'
@@ -91,7 +93,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private _streamed?: MatDetailModel
   /** Of `current`; unknown while the server is asked. */
   private _mustBuy?: boolean
-  /** `current` hasn't started for want of an answer. */
+  /** For want of an answer `current` hasn't started, or its paywall names no price. */
   private _isUnanswered = false
   /** Whether to try again. It goes when `current` starts after all; who has said no isn't overruled. */
   private _question?: Route
@@ -123,8 +125,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   didReturn() {
-    if (!this._isUnanswered) this._followAccess()
-    else if (!this._question?.leaving && !FloatPlayPlugin.isOpen) this.refresh()
+    this._followAccess()
+    if (this._isUnanswered && !this._question?.leaving && !FloatPlayPlugin.isOpen) this.refresh()
   }
 
   dispose() {
@@ -249,7 +251,10 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
     const { match, isLive } = play
     const asking = this._request.match.ticketProduct({ sportType: match?.sportType, matchID: match?.matchID })
-    const products = await this.latest(asking.catch(() => undefined))
+    // A refusal means that nothing is sold, a lost answer that nobody knows.
+    const onFailure = (error: unknown) => (error instanceof TransportError ? undefined : new PayTicketModel())
+    const products = await this.latest(asking.catch(onFailure))
+    this._isUnanswered = !products
     const preview = TryToWatchVideoModel.of({
       isShowTryView: true,
       secondsLeft: products?.matchProduct(isLive)?.freeForWatchTime ?? 0,

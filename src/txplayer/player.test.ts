@@ -1,9 +1,13 @@
 import { fakeScreens } from '@test/fake_screens'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { comeback } from '@/platform/comeback'
 import { Route, rootNavigator } from '@/platform/navigator'
+import { toastOverlay } from '@/platform/overlay'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
 import { ChatTools } from '@/utils/chat/chat_tools'
@@ -267,6 +271,21 @@ test('a preview counts once through a restart, and stops nothing once the stream
   vi.advanceTimersByTime(1000)
   expect(spent.ui.tryToWatchVideoModel).toMatchObject({ isShowTryView: true, isTryBtnEnable: false })
   expect([spent.ui.playerState, bought.ui.playerState]).toEqual(['stopped', 'playing'])
+})
+
+test('the paywall opens the sheet unless it is known that nothing is sold', async () => {
+  CacheUserTool.user = new UserDataModel()
+  const show = vi.spyOn(PayTicketSheet, 'show').mockReturnValue()
+  const paywall = TryToWatchVideoModel.of({
+    matchModel: new MatDetailModel(),
+    matchPayByTicketModel: new PayTicketModel(),
+  })
+  const { preview } = playing({ tryToWatchVideoModel: paywall }).state
+  await preview.buy()
+  expect([show.mock.calls.length, toastOverlay.value?.message]).toEqual([0, '该比赛不支持球票购买'])
+  paywall.matchPayByTicketModel = undefined
+  await preview.buy()
+  expect(show).toHaveBeenCalledOnce()
 })
 
 test('a message stays in the input until it is sent', async () => {

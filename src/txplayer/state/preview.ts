@@ -41,7 +41,8 @@ export class Preview extends PlayerPart {
     if (!CacheUserTool.user) return this._signIn()
     const { matchModel, matchPayByTicketModel: ticketModel } = this.model ?? {}
     const { isLive, liveRoomDetail: room } = this.ui
-    if (matchModel && PayTicketSheet.checkIsSupportBuyByTicket(ticketModel))
+    // Products that nobody knows yet are asked for by the sheet.
+    if (matchModel && (!ticketModel || PayTicketSheet.checkIsSupportBuyByTicket(ticketModel)))
       PayTicketSheet.show(matchModel, isLive, undefined, { ticketModel, roomID: room?.id })
   }
 
