@@ -73,11 +73,13 @@ test('a reminder moves with its activity, and goes with one that is called off; 
   )
 })
 
-test('a booking after the cache was cleared leaves the earlier reminders as they are', async () => {
+test('after the cache was cleared the reminders stay, move with their activities, and can be cancelled', async () => {
   await book('a')
   await new LocalNotiReqService().delete()
   await book('b')
   expect([...pending.values()].map(({ payload }) => payload)).toEqual(['a', 'b'])
+  await helper.followActivities([MatActivModel.of({ id: 'a', startTime: '2030-01-02 21:00:00' })])
+  expect([...pending.values()].map(({ at }) => at)).toContain(Date.parse('2030-01-02 21:00:00'))
   await helper.delLocalNoti('a')
   expect([...pending.values()].map(({ payload }) => payload)).toEqual(['b'])
 })

@@ -113,15 +113,12 @@ class Reminders {
   }
 
   private async _follow(activities: ActivityNews[]): Promise<void> {
-    // Few users have reminders, and the database is slow to start.
     const own = _booked().filter(_isOwn)
-    if (own.length === 0) return
-    const table = await _table()
     for (const activity of activities) {
       const { id = '', title, status = 0 } = activity
-      const row = await table.getByActiveID(id)
+      const reminder = own.find(({ activeID }) => activeID === id)
       const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
-      if (!own.some((one) => one.id === row?.id) || row?.startTime === String(start?.getTime())) continue
+      if (!reminder || (start && reminder.at === this._nextInstanceOfTime(start).getTime())) continue
       await this._cancel(id)
       // One for this minute would ring tomorrow.
       if (!start || start.getTime() <= Date.now() + 60_000) continue
