@@ -68,9 +68,8 @@ const NO_DATA_IS_NOTHING =
 
 /** Lists beside others that show, such as suggestions and stages; the rest is told by a toast. */
 const REFUSED_IS_EMPTY =
-  `getCompPeriodList getCompetitionCityList getData getHomeRecommendCompetitionMatchLive getLivePlayerAdvertising
-  getMatchCalendar getMyFollowMatch getMyOrganizeMatch getQueryHotWord getRefereeCoachList getSmallVideo teamFans
-  teamJoins`.split(/\s+/)
+  `getCompPeriodList getCompetitionCityList getData getLivePlayerAdvertising getMyFollowMatch getMyOrganizeMatch
+  getQueryHotWord getSmallVideo teamJoins`.split(/\s+/)
 
 const NESTED_KEYS =
   'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')

@@ -3,6 +3,12 @@ import { ReadableError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { handOn } from './reply_news'
 
+/** The server said no. */
+export class Refusal extends ReadableError {
+  /** What whoever asked for the list or record reads of it, if anything. */
+  words = ''
+}
+
 /**
  * The envelope of every reply. What doesn't parse counts as missing.
  * The records that are read here are handed on (`reply_news.ts`).
@@ -55,19 +61,23 @@ export class Reply {
     return this.ok
   }
 
+  /** The same for a list or record: a refusal fails, and is told only when somebody has asked for the load. */
+  orTell(fallback = ''): this {
+    const words = this.code === 400 ? '' : (this.msg ?? fallback)
+    if (!this.ok) throw Object.assign(new Refusal(words), { words })
+    return this
+  }
+
   /** Like `okOrToast`, and shows what the server says of a success. */
   tell(fallback = '操作失败'): boolean {
     if (this.ok && this.msg) G.toast(this.msg)
     return this.okOrToast(fallback)
   }
 
-  /** Like `okOrToast`, with the code after the message. */
-  okOrToastCode(): boolean {
-    if (!this.ok && this.code !== 400) {
-      // The code alone would tell the user nothing.
-      G.toast(this.msg && this.code !== undefined ? `${this.msg}(${this.code})` : '数据获取失败')
-    }
-    return this.ok
+  /** The same with the code after the message, since alone that would tell the user nothing. */
+  get coded(): Reply {
+    const msg = this.msg && this.code !== undefined ? `${this.msg}(${this.code})` : undefined
+    return new Reply({ ...this.body, msg }, this.askedAt)
   }
 
   /** `value` when the call worked and gave it; otherwise nothing, and the user is told. */
@@ -113,7 +123,7 @@ export class Reply {
 
   /** Without the value the call fails, with the server's words. */
   require<T>(value: T | undefined): T {
-    if (value === undefined) throw new ReadableError(this.msg ?? '数据获取失败')
+    if (value === undefined) throw new Refusal(this.msg ?? '数据获取失败')
     return value
   }
 

@@ -17,7 +17,7 @@ export class RequestCircle extends RequestGroup {
 
   async loadCirlcleHome(communityID: Text) {
     const reply = await this.post('CirlcleHome', { communityId: communityID })
-    return reply.one(CircleMainPageDataModel) ?? new CircleMainPageDataModel()
+    return reply.page(CircleMainPageDataModel)
   }
 
   async getHotTopicList(page: number) {
@@ -30,7 +30,8 @@ export class RequestCircle extends RequestGroup {
 
   /** A topic's page has the head of a circle's. */
   async getHuatiHomeHead(name: Text) {
-    const topic = (await this.post('TopicHome', { topicName: name?.replaceAll('#', '') })).one(HuatiDataModel)
+    const reply = await this.post('TopicHome', { topicName: name?.replaceAll('#', '') })
+    const topic = reply.accepted().one(HuatiDataModel)
     if (!topic) return undefined
     const {
       topicID: circleID,

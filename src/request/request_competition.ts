@@ -156,7 +156,6 @@ export class RequestCompetition extends RequestGroup {
     return (reply.okOrToast() && reply.list(Period)) || []
   }
 
-  /** Nothing when the server refuses, so that a refresh keeps what is shown. */
   async getCompScheduleData({
     competitionID,
     mode,
@@ -180,7 +179,7 @@ export class RequestCompetition extends RequestGroup {
       PlanID: isKnockout ? null : planID,
       roundName,
     })
-    return reply.okOrToast() ? reply.rows(CompeScheduleGroup) : undefined
+    return reply.orTell().rows(CompeScheduleGroup)
   }
 
   compSchedulesPeriod(body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { periods: { Id: Id }[] }) {
@@ -197,7 +196,7 @@ export class RequestCompetition extends RequestGroup {
       'TeamCompetitionSchedule',
       spelled(body, 'CompetitionID', 'seasonId', 'SportType', 'teamIds'),
     )
-    return reply.okOrToast() ? reply.one(TeamSchedModel) : undefined
+    return reply.orTell().one(TeamSchedModel)
   }
 
   async getCompSocreRank(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
@@ -259,7 +258,7 @@ export class RequestCompetition extends RequestGroup {
   async albumItemData(body: Ids<'albumID' | 'sportType'> & { page: number }) {
     const reply = await this.post('CompetitionAlbumItem', spelled(body, 'AlbumID', 'Page'))
     this.noteShown('album', body.albumID, reply)
-    return reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined
+    return reply.orTell().rows(AlbumItemModel)
   }
 
   albumAdd(body: Ids<'albumID' | 'sportType'> & { albumItems: AlbumItemModel[] }) {

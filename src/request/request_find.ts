@@ -43,7 +43,9 @@ export class RequestFind extends RequestGroup {
 
   async getSmallVideo({ isFirst }: { isFirst?: boolean } = {}) {
     const reply = await this.post('SmallVideo', isFirst === undefined ? {} : { IsFirstLoad: isFirst })
-    return dropShielded((reply.okOrToastCode() && reply.one(FindPlazaModel)) || new FindPlazaModel())
+    return dropShielded(
+      (reply.coded.okOrToast('数据获取失败') && reply.one(FindPlazaModel)) || new FindPlazaModel(),
+    )
   }
 
   async contentListByIds(contentIDs: string[]) {
@@ -60,7 +62,7 @@ export class RequestFind extends RequestGroup {
 
   async getFindTopic() {
     const reply = await this.post('Find', feedSport(G.customSportType))
-    return reply.one(FindTopContentModel) ?? new FindTopContentModel()
+    return reply.page(FindTopContentModel)
   }
 
   async getFindActivity(page: number) {

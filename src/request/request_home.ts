@@ -49,10 +49,10 @@ export class RequestHome extends RequestGroup {
   }
 
   /** Keeps the reply for the next start, like the followed competitions. */
-  async getHomeRecommendData(sportType: Id) {
+  async getHomeRecommendData(sportType: Id, { isQuiet = false } = {}) {
     const reply = await this.post('IndexRecommend', feedSport(sportType))
     // The start asks for it under an advert, where nobody would know what the words are about.
-    if (!reply.ok) showUnasked(() => reply.okOrToastCode())
+    if (!reply.ok && !isQuiet) showUnasked(() => reply.coded.okOrToast('数据获取失败'))
     const groups = reply.ok ? reply.list(GroupDataModel, 'groupData') : undefined
     if (groups?.length) void JsonTool.createJsonFlie('homeRecommendData', reply.body)
     return groups
@@ -62,7 +62,7 @@ export class RequestHome extends RequestGroup {
     // Whoever asked, not whoever is signed in when the reply comes.
     const userID = CacheUserTool.user?.id ?? ''
     const reply = await this.post('CompetitionMatchLive', feedSport(sportType))
-    const blocks = reply.list(DisGroupModel) ?? []
+    const blocks = reply.rows(DisGroupModel)
     if (blocks.length) {
       preferences.setString('currentCashUserIdKey', userID)
       void JsonTool.createJsonFlie('homeRecommendAttentionCompetitionData', reply.body)
@@ -110,6 +110,6 @@ export class RequestHome extends RequestGroup {
   }: Ids<'action' | 'certificateType' | 'cityID' | 'sportType'> & { name: Text }) {
     const body = { sportType: menuSport(sportType), cityID, certificateType, name }
     const reply = await this.post(action === MenuAct.referees ? 'RefereeList' : 'CoachList', body)
-    return reply.list(RefereeCoachDataModel) ?? []
+    return reply.rows(RefereeCoachDataModel)
   }
 }

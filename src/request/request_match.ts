@@ -79,7 +79,7 @@ export class RequestMatch extends RequestGroup {
   }
 
   async getMatchCalendar(month: string, sportType: Id) {
-    return (await this.post('MatchCalendar', { ..._sports(sportType), month })).list(MatCalModel) ?? []
+    return (await this.post('MatchCalendar', { ..._sports(sportType), month })).rows(MatCalModel)
   }
 
   async matchListByIds(matches: Partial<Ids<'matchID' | 'sportType'>>[]) {

@@ -25,8 +25,7 @@ export class RequestMessage extends RequestGroup {
   }
 
   async getMyFans(minTime: Text) {
-    const reply = await this.post('MyFans', { minTime })
-    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
+    return (await this.post('MyFans', { minTime })).orTell().page(FansDataModel)
   }
 
   getUserFavoriteCreate(

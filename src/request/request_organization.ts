@@ -57,7 +57,7 @@ export class RequestOrganization extends RequestGroup {
   /** The display groups of an organisation's topic page. */
   async getOrganization(OrganizationID: Id) {
     const reply = await this.post('Organization', { OrganizationID })
-    return reply.okOrToastCode() ? reply.list(GroupDataModel, 'groupData') : undefined
+    return reply.coded.orTell('数据获取失败').list(GroupDataModel, 'groupData')
   }
 
   getOrganizationCompetitions(OrganizationID: Id) {
@@ -207,9 +207,7 @@ export class RequestOrganization extends RequestGroup {
     return (await this.post(endpoint, body)).accepted().rows(type)
   }
 
-  /** Nothing when the server refuses, which is shown. */
   private async _one<M extends Model>(type: ModelClass<M>, endpoint: string, body: Json) {
-    const reply = await this.post(endpoint, body)
-    return reply.okOrToast('数据获取失败') ? reply.one(type) : undefined
+    return (await this.post(endpoint, body)).orTell('数据获取失败').one(type)
   }
 }

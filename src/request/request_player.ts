@@ -25,7 +25,7 @@ export class RequestPlayer extends RequestGroup {
     sportType = 0,
   }: Ids<'playerID'> & { page: number; sportType?: number }) {
     const reply = await this.post('PlayerFans', { PlayerID: playerID, SportType: sportType, Page: page })
-    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
+    return reply.orTell().page(FansDataModel)
   }
 
   async getPlayerFlows({
@@ -34,7 +34,7 @@ export class RequestPlayer extends RequestGroup {
     sportType = 0,
   }: Ids<'playerID'> & { minTime: Text; sportType?: number }) {
     const reply = await this.post('PlayerFlows', { PlayerID: playerID, SportType: sportType, minTime })
-    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
+    return reply.orTell().page(FansDataModel)
   }
 
   playerMatchVideo(body: Ids<'playerID' | 'sportType' | 'videoType'> & { page: number }) {
@@ -56,7 +56,7 @@ export class RequestPlayer extends RequestGroup {
     ...body
   }: Ids<'playerID' | 'matchType' | 'teamID'> & { isMine: boolean; year: Text }) {
     const reply = await this.post(isMine ? 'MyFbPlayerStatData' : 'FbPlayerStatData', body)
-    return reply.okOrToast() ? reply.one(PlayerFtbDataModel) : undefined
+    return reply.orTell().one(PlayerFtbDataModel)
   }
 
   async fbPlayerHonors(playerID: Id, isMine: boolean) {
@@ -64,7 +64,7 @@ export class RequestPlayer extends RequestGroup {
       playerID,
       seasonID: null,
     })
-    return reply.okOrToast() ? reply.one(FtbPlayerHonorModel) : undefined
+    return reply.orTell().one(FtbPlayerHonorModel)
   }
 
   /** `role`: 1 a referee, else a coach. */
@@ -76,7 +76,7 @@ export class RequestPlayer extends RequestGroup {
     const reply = await (role === 1
       ? this.post('RefereeInfo', { sportType, refereeId: personID })
       : this.post('CoachInfo', { sportType, coachId: personID }))
-    const person = reply.okOrToast() ? reply.one(CoachJudgeDetailDataModel) : undefined
+    const person = reply.orTell().one(CoachJudgeDetailDataModel)
     const thing = { type: role === 1 ? FavType.judge : FavType.coach, id: personID, sportType }
     Provider.of(Relations).learn([{ ...thing, is: person?.isFlow, count: person?.fansSum }], reply.askedAt)
     return person

@@ -11,14 +11,14 @@ import { type Id, RequestGroup, type Text } from './request_group'
 
 export class RequestSearch extends RequestGroup {
   async getSearchIndex() {
-    const reply = await this.post('SearchIndex')
+    const reply = (await this.post('SearchIndex')).accepted()
     return reply.hasData ? reply.one(SearIndexModel) : undefined
   }
 
   /** `sportType` 2 asks for all sports. */
   async getMatchListDayRank(sportType: Id) {
     const reply = await this.post('MatchListDayRank', sportType === 2 ? undefined : { sportType })
-    return reply.orToast(reply.list(MatInfoDataModel), '列表查询失败')
+    return reply.orTell('列表查询失败').orToast(reply.list(MatInfoDataModel), '列表查询失败')
   }
 
   /** Suggestions while the user types. */
@@ -29,7 +29,7 @@ export class RequestSearch extends RequestGroup {
 
   async getSearchLiveProgram(Keywords: Text, page: number) {
     const reply = await this.post('SearchLivePrograms', { Keywords, page })
-    return reply.orToast(reply.list(MatActivModel), '活动列表查询失败') ?? (reply.ok ? [] : undefined)
+    return reply.orTell('活动列表查询失败').orToast(reply.list(MatActivModel), '活动列表查询失败') ?? []
   }
 
   async getSearchCompetition(Keywords: Text, page: number) {

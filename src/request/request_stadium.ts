@@ -33,7 +33,7 @@ export class RequestStadium extends RequestGroup {
   async stadiumInfo(stadiumID: Id) {
     const reply = await this.post('StadiumInfo', { stadium_id: stadiumID })
     this.noteShown('stadium', stadiumID, reply)
-    return reply.okOrToast('场馆详情获取失败') ? reply.one(StadiumDetailsDataModel) : undefined
+    return reply.orTell('场馆详情获取失败').one(StadiumDetailsDataModel)
   }
 
   addStadium(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
@@ -93,7 +93,6 @@ export class RequestStadium extends RequestGroup {
   }
 
   private async _courts(endpoint: string, body: Json) {
-    const reply = await this.post(endpoint, body)
-    return reply.okOrToast('场馆列表获取失败') ? (reply.list(StadiumDataModel, 'list') ?? []) : undefined
+    return (await this.post(endpoint, body)).orTell('场馆列表获取失败').list(StadiumDataModel, 'list') ?? []
   }
 }

@@ -74,7 +74,7 @@ export class RequestTeam extends RequestGroup {
 
   async getTeamInfo({ sportType, teamID, competitionID, seasonID }: Ids<'sportType' | 'teamID'> & Season) {
     const reply = await this.post('TeamInfo', { sportType, TeamID: teamID, competitionID, seasonID })
-    return reply.okOrToast() && reply.hasData ? reply.one(TeamModel) : undefined
+    return reply.orTell().hasData ? reply.one(TeamModel) : undefined
   }
 
   async teamDetailNews(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'> & { minTime: Text }) {
@@ -125,8 +125,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   async teamFans(body: Ids<'sportType' | 'teamID'> & { page: number }) {
-    const reply = await this.post('TeamFans', spelled(body, 'Page'))
-    return (reply.ok && reply.list(UserDataModel, 'list')) || []
+    return (await this.post('TeamFans', spelled(body, 'Page'))).accepted().list(UserDataModel, 'list') ?? []
   }
 
   // Members

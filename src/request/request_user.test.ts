@@ -49,12 +49,9 @@ test("only the user's own profile gets their token", async () => {
 test('an accepted reply without data names nobody; a refused one is a failure', async () => {
   answer(ok({}), ok(), { code: 500, msg: '稍后再试' })
   const { message } = new RequestTool()
-  const load = async () => (await message.getMyFans(undefined))?.toJson()
-  expect([await load(), await load(), await load()]).toEqual([
-    { list: null, minTime: null },
-    { list: null, minTime: null },
-    undefined,
-  ])
+  const load = async () => (await message.getMyFans(undefined)).toJson()
+  for (const _ of [ok({}), ok()]) expect(await load()).toEqual({ list: null, minTime: null })
+  await expect(load()).rejects.toThrow('稍后再试')
 })
 
 test('following a match can be read back and counts as an activity', async () => {
@@ -95,12 +92,12 @@ test('activities are sent for a signed-in user only, with share fields only for 
     ])
 })
 
-test('the user is told of a list that is refused, or accepted without its rows; only the first is a failure', async () => {
+test('a list that is refused fails in the words of the server; one without its rows is empty, which is told', async () => {
   answer({ code: 500, msg: '服务器繁忙' }, { code: 200, msg: '成功' })
-  for (const [message, page] of [['服务器繁忙'], ['列表查询失败', new MineMatchDataModel()]]) {
-    expect(await user.getMyAllMatch({ matchStatus: 5, minTime: undefined, sportType: 0 })).toEqual(page)
-    expect(toastOverlay.value?.message).toBe(message)
-  }
+  const load = () => user.getMyAllMatch({ matchStatus: 5, minTime: undefined, sportType: 0 })
+  await expect(load()).rejects.toThrow('服务器繁忙')
+  expect(await load()).toEqual(new MineMatchDataModel())
+  expect(toastOverlay.value?.message).toBe('列表查询失败')
 })
 
 test('a career opens only with a name, for that sport, and leaves no spinner behind', async () => {

@@ -229,25 +229,23 @@ export class RequestUser extends RequestGroup {
 
   // Other users, follows and favourites
 
-  async getUserPerson(userID: Text) {
+  async getUserPerson(userID: Text, { isQuiet = false } = {}) {
     const reply = await this.post('UserPerson', { userID })
-    return reply.okOrToast() ? _profile(reply) : undefined
+    return (isQuiet ? reply.ok : reply.okOrToast()) ? _profile(reply) : undefined
   }
 
   async getUserFans(body: { userID: Text; minTime: Text }) {
-    const reply = await this.post('UserFans', spelled(body, 'MinTime'))
-    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
+    return (await this.post('UserFans', spelled(body, 'MinTime'))).orTell().page(FansDataModel)
   }
 
   async getUserFlows(body: { userID: Text; minTime: Text }) {
-    const reply = await this.post('UserFlows', spelled(body, 'MinTime'))
-    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
+    return (await this.post('UserFlows', spelled(body, 'MinTime'))).orTell().page(FansDataModel)
   }
 
   async getMyFollow({ minTime }: { minTime?: string } = {}) {
     const reply = await this.post('MyFollow', { MinTime: minTime, FollowType: 2 })
-    const follows = reply.okOrToast() ? reply.page(MyDataModelFollow) : undefined
-    learnFollowed(follows?.list, reply)
+    const follows = reply.orTell().page(MyDataModelFollow)
+    learnFollowed(follows.list, reply)
     return follows
   }
 
@@ -329,8 +327,8 @@ export class RequestUser extends RequestGroup {
 
   async getMyAllMatch(body: Ids<'matchStatus' | 'sportType'> & { minTime: unknown }) {
     const reply = await this.post('MyAllMatch', body)
-    const page = reply.orToast(reply.one(MineMatchDataModel), LIST_FAILED)
-    return page ?? (reply.ok ? new MineMatchDataModel() : undefined)
+    const page = reply.orTell(LIST_FAILED).orToast(reply.one(MineMatchDataModel), LIST_FAILED)
+    return page ?? new MineMatchDataModel()
   }
 
   async userReqClaimPlayers(SportType: Id) {
@@ -378,7 +376,7 @@ export class RequestUser extends RequestGroup {
 
   async getStaffCareerMatchList(body: Ids<'sportType'> & { staffID: Id | string; staffTypes: number[] }) {
     const reply = await this.post('StaffCareerMatchList', spelled(body, 'staffId'))
-    return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED) ?? (reply.ok ? [] : undefined)
+    return reply.orTell(LIST_FAILED).orToast(reply.list(MatInfoDataModel), LIST_FAILED) ?? []
   }
 
   // Orders
@@ -390,12 +388,11 @@ export class RequestUser extends RequestGroup {
 
   async getMineMatchLiveOrders(Page: number) {
     const reply = await this.post('QueryMyMatchOrders', { Page })
-    return reply.ok ? (reply.list(UserMatOrderModel, 'orders') ?? []) : undefined
+    return reply.accepted().list(UserMatOrderModel, 'orders') ?? []
   }
 
   async getStadiumVideoOrder(Page: number) {
-    const reply = await this.post('GetStadiumVideoOrder', { Page })
-    return reply.ok ? reply.rows(StadiumVideoOrderDataModel) : undefined
+    return (await this.post('GetStadiumVideoOrder', { Page })).accepted().rows(StadiumVideoOrderDataModel)
   }
 
   // Uploads

@@ -14,8 +14,7 @@ export class RequestWallet extends RequestGroup {
   }
 
   async getRechargeList() {
-    const reply = await this.post('TicketRechargeList')
-    return reply.okOrToast('列表获取失败') ? reply.one(TicketRechargeListModel) : undefined
+    return (await this.post('TicketRechargeList')).orTell('列表获取失败').one(TicketRechargeListModel)
   }
 
   /** Places the order that the host then pays. */
@@ -35,8 +34,7 @@ export class RequestWallet extends RequestGroup {
   }
 
   async getMyCoupons() {
-    const reply = await this.post('MyCoupons')
-    return reply.okOrToast() ? reply.rows(CouModel) : undefined
+    return (await this.post('MyCoupons')).orTell().rows(CouModel)
   }
 
   async cancelCouponOrder(couponID: Text) {
@@ -55,6 +53,6 @@ export class RequestWallet extends RequestGroup {
       RefreshTime,
       page: 1,
     })
-    return reply.okOrToast() ? reply.page(GiftListDataModel) : undefined
+    return reply.orTell().page(GiftListDataModel)
   }
 }

@@ -116,8 +116,8 @@ export class ToolBarReqService {
     return this._request.organization.getHotOrganizationList(query)
   }
 
-  getIndexRecommend(sportType: Id) {
-    return this._request.home.getHomeRecommendData(sportType)
+  getIndexRecommend(sportType: Id, isQuiet: boolean) {
+    return this._request.home.getHomeRecommendData(sportType, { isQuiet })
   }
 
   getIndexRecommendAttentionCompetition(sportType: Id) {

@@ -12,6 +12,7 @@ import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { changesSettled } from '@/request/changes_settled'
 import { readAgain } from '@/request/lost_host'
+import { Refusal } from '@/request/reply'
 import type { Id } from '@/request/request_group'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -186,6 +187,18 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this.latest(readAgain(request).catch(onError))
   }
 
+  /** A request's answer. Whoever asked for the load reads why it was refused, which can count as an answer, too. */
+  protected async answer<A>(asking: Promise<A | undefined>, isQuiet: boolean, refused?: A) {
+    try {
+      return (await asking) ?? undefined
+    } catch (error) {
+      if (isQuiet || !(error instanceof Refusal)) throw error
+      if (error.words) G.toast(error.words)
+      if (refused === undefined) throw error
+      return refused
+    }
+  }
+
   /** What is shown is about to be replaced. */
   get isReloading(): boolean {
     return this._waiting.length > 0
@@ -296,6 +309,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 export interface LoaderOptions<T> extends LoadOptions {
   /** Nothing, like a rejection, is a failure. */
   request(isQuiet: boolean): Promise<T | undefined>
+  /** What a refusal counts as, if somebody asked for the load. By default it is a failure. */
+  refused?: T
   /** By default only a list without items is. */
   isEmpty?(value: T): boolean
   onLoaded?(value: T): void
@@ -303,8 +318,8 @@ export interface LoaderOptions<T> extends LoadOptions {
 
 /** One record. `LoaderView` draws it. */
 export class Loader<T> extends LoadState<T, LoaderOptions<T>> {
-  protected async fetch(isQuiet: boolean) {
-    return (await this.props.request(isQuiet)) ?? undefined
+  protected fetch(isQuiet: boolean) {
+    return this.answer(this.props.request(isQuiet), isQuiet, this.props.refused)
   }
 
   protected isEmpty(value: T) {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
+import { Refusal } from '@/request/reply'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Loader } from './loader'
 import { type Page, PagedList, type PagedListOptions, type PageStart } from './paged_list'
@@ -129,6 +130,28 @@ it('reads past pages that show nothing, and goes on when its last row is removed
   await answer([4])
   expect(list.items).toEqual([4])
 })
+
+it.each([
+  ['fails', undefined, ['ready', [1, 2], 'failed'], [1, 2]],
+  ['counts as no rows', [], ['ready', [1, 2], 'noMore'], []],
+])(
+  'a refusal %s for whoever asked, and reads its words; else it changes nothing',
+  async (_, refused, ended, refreshed) => {
+    const { list, answer, load, seen } = open({ refused })
+    const busy = Object.assign(new Refusal(), { words: '服务器忙' })
+    await answer([1])
+    await load('loadMore', [2])
+    void list.refreshQuietly()
+    await answer([1])
+    await answer(busy)
+    expect([...seen(), toastOverlay.value]).toEqual(['ready', [1, 2], 'idle', undefined])
+    await load('loadMore', busy)
+    expect([seen(), toastOverlay.value?.message]).toEqual([ended, '服务器忙'])
+    toastOverlay.cancel()
+    await load('refresh', busy)
+    expect([list.items, toastOverlay.value?.message]).toEqual([refreshed, '服务器忙'])
+  },
+)
 
 it('sends nothing while offline, and loads by itself when the network is back', async () => {
   NetStateTool.currentState = 'none'

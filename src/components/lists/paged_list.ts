@@ -24,6 +24,8 @@ export interface Page<T> {
 export interface PagedListOptions<T> extends LoadOptions {
   /** No rows end the list. Nothing, like a rejection, is a failure. */
   request(start: PageStart<T>): Promise<T[] | Page<T> | undefined>
+  /** What a refusal counts as, if somebody asked for the load: no rows. By default it is a failure. */
+  refused?: T[]
   /** A row that comes again in a later page is shown once. */
   keyOf?(item: T): Key | undefined
   /** The rows to show. When a page has none, the next one is read. */
@@ -80,11 +82,11 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   }
 
   protected async fetch(isQuiet: boolean) {
-    let rows = await this._read(FIRST, [])
+    let rows: Rows<T> | undefined = await this._read(FIRST, [], isQuiet)
     // Whoever has scrolled down keeps their place.
     while (isQuiet && rows?.next && rows.items.length < this.items.length) {
       const { items } = rows
-      const more = await this._read(rows.next, items)
+      const more = await this._read(rows.next, items, isQuiet)
       rows = more && { items: [...items, ...more.items], next: more.next }
     }
     const keepsRows = this.props.keepsRows && !isQuiet
@@ -106,10 +108,10 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   }
 
   /** Reads on until there is something to show. It changes nothing, so a failure or a late reply costs no page. */
-  private async _read(from: PageStart<T>, shown: readonly T[]): Promise<Rows<T> | undefined> {
-    const { request, where = () => true } = this.props
+  private async _read(from: PageStart<T>, shown: readonly T[], isQuiet = false) {
+    const { request, refused, where = () => true } = this.props
     for (let start = from; ; ) {
-      const reply = await request(start)
+      const reply = await this.answer(request(start), isQuiet, refused)
       const page: Page<T> | undefined = Array.isArray(reply) ? { items: reply } : reply
       if (!page?.items) return undefined
       const unseen = this._unseen(page.items, shown)

@@ -6,7 +6,7 @@ import { useListen } from '@/platform/notifier'
 import styles from './poster.module.css'
 
 /** What has failed is tried again before the capture. */
-export function usePosterData<T>(request: () => Promise<T | undefined>): Loader<T> {
+export function usePosterData<T>(request: (isQuiet: boolean) => Promise<T | undefined>): Loader<T> {
   const loader = useLoader({ request, tellsOffline: true })
   usePictureRetry(loader.phase === 'failed', () => void loader.reload())
   return loader

@@ -36,8 +36,8 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     const reply = await (source.isPlayer
       ? api.player.playerMatchVideo({ page, playerID: id, sportType, videoType })
       : api.team.teamMatchVideo({ page, sportType, teamID: id, videoType }))
-    if (!reply.okOrToast('数据获取失败')) return undefined
-    return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
+    const videos = reply.orTell('数据获取失败').list(TeamVideoDataModel) ?? []
+    return { items: videos.map((video) => _entry(video, source)) }
   }
   if (source.isOrganization) {
     return { items: await api.organization.getOrganizationVideos({ organizationID: id, page, videoType }) }

@@ -58,7 +58,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   readonly comments = this.part(new ContentComments(this.props.args))
   readonly loader: Loader<Loaded> = this.part(
     new Loader<Loaded>({
-      request: () => this._read(),
+      request: (isQuiet) => this._read(isQuiet),
       isEmpty: ({ detail }) => !detail,
       onLoaded: ({ detail }) => void this._didLoad(detail),
     }),
@@ -180,9 +180,10 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (contentID === this._address.contentID && this.isCovered) this.close()
   }
 
-  private async _read(): Promise<Loaded> {
+  private async _read(isQuiet: boolean): Promise<Loaded | undefined> {
     const { id, publishDate } = this.props.args
-    return id ? { detail: await this._request.content.getContentDetail(id, publishDate) } : {}
+    const detail = id ? await this._request.content.getContentDetail(id, publishDate) : undefined
+    return detail || !isQuiet ? { detail } : undefined
   }
 
   private async _didLoad(detail: ContentDetailDataModel | undefined): Promise<void> {

@@ -54,11 +54,11 @@ test.each([
 test('an accepted reply without rows is an empty list, a refused one a failure', async () => {
   const { stadium, organization } = new RequestTool()
   const refused = { code: 500, msg: '稍后再试' }
-  answer(ok(), ok({}), refused)
+  answer(ok(), ok({}), refused, ok(), refused)
   const courts = () =>
     stadium.stadiumList({ cityID: 1, fieldScale: undefined, keywords: '', page: 1, tag: undefined })
-  expect([await courts(), await courts(), await courts()]).toEqual([[], [], undefined])
-  answer(ok(), refused)
+  expect([await courts(), await courts()]).toEqual([[], []])
+  await expect(courts()).rejects.toThrow('稍后再试')
   const agencies = () =>
     organization.getOrganizationList({ name: '', organizationType: OrganiType.Organization, page: 1 })
   expect(await agencies()).toEqual([])

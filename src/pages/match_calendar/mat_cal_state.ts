@@ -47,7 +47,7 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
   }
 
   initState() {
-    this.own(G.eventBus.on(LeitaiChangedEventModel, () => void this.matches.refresh()))
+    this.own(G.eventBus.on(LeitaiChangedEventModel, () => void this.matches.refreshQuietly()))
     this.own(
       G.eventBus.on(MatchMovedEventModel, () => {
         void this.matches.refreshQuietly()

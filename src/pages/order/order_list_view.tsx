@@ -8,7 +8,7 @@ import styles from './order.module.css'
 import type { OrderInList } from './order_actions'
 
 interface Props<Order> {
-  request: (page: number) => Promise<Order[] | undefined>
+  request: (page: number) => Promise<Order[]>
   /** Told once of each order that has been paid in another app, though its card may have scrolled away. */
   onPaid: (order: Order) => void
   /** The server is at work on it, and tells nobody when that is done. */
@@ -20,8 +20,8 @@ interface Props<Order> {
 export function OrderListView<Order extends { orderID?: string }>(props: Props<Order>) {
   const { onPaid, isUnderWay } = props
   const list = usePagedList<Order>({
-    // A refusal ends the list.
-    request: async ({ page }) => (await props.request(page)) ?? [],
+    request: ({ page }) => props.request(page),
+    refused: [],
     keyOf: (order) => order.orderID,
     keepsRows: true,
     isOwn: true,

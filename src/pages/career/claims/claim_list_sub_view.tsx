@@ -29,7 +29,7 @@ export function ClaimListSubV({ sportType }: { sportType: number }) {
   useEffect(
     () =>
       G.eventBus.on(ClaimSubmitUpdateModel, (claimed) => {
-        if (claimed.sportType === sportType) void loader.refresh()
+        if (claimed.sportType === sportType) void loader.refreshQuietly()
       }),
     [loader, sportType],
   )

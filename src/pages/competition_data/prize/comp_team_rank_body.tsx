@@ -21,7 +21,7 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
         sportType,
         prizeID,
       })
-      return reply.okOrToast() ? reply.page(CompPrizeRankModel) : undefined
+      return reply.orTell().page(CompPrizeRankModel)
     },
     isEmpty: (prize) => !prize.prizeRankDatas?.length,
   })

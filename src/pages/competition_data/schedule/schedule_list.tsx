@@ -41,7 +41,7 @@ export function matchOf(
   })
 }
 
-async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[] | undefined> {
+async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
   if (!period) return []
   const groups = await new RequestTool().competition.getCompScheduleData({
     competitionID: competition.competitionID,
@@ -52,7 +52,6 @@ async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<Sc
     planID: entry?.planID,
     roundName: entry?.name,
   })
-  if (!groups) return undefined
   const all = groups.flatMap((group) => group.groupScheduleList ?? [])
   const hasGroups = period.mode === CompModeType.group
   if (hasGroups)
@@ -85,9 +84,9 @@ export class ScheduleState extends ViewState<SchedulePart> {
     if (_keyOf(old) !== _keyOf(this.props)) void this.list.reload()
   }
 
-  private async _load(): Promise<ScheduleRow[] | undefined> {
+  private async _load(): Promise<ScheduleRow[]> {
     const rows = await _rowsOf(this.props)
-    if (rows) this.own(new ScorePushReqService().holdScorePush(rows.map((row) => row.match)))
+    this.own(new ScorePushReqService().holdScorePush(rows.map((row) => row.match)))
     return rows
   }
 }

@@ -43,9 +43,9 @@ async function _load(
       ? competition.getCompetitionInfo({ competitionID, sportType, seasonID }).catch(() => undefined)
       : undefined,
   ])
-  if (!reply.okOrToast('数据获取失败')) return undefined
   const rules: Rules = { sportType, hasRankingPoints: known.hasRankingPoints ?? info?.hasRankingPoints }
-  return { rules, report: CompSchedulePosterModel.fromJson(reply.data ?? {}, sportType) }
+  const { data = {} } = reply.orTell('数据获取失败')
+  return { rules, report: CompSchedulePosterModel.fromJson(data, sportType) }
 }
 
 /** The results of a round, with the tables and the best players after it. */

@@ -35,7 +35,7 @@ async function _load({ competitionID, sportType }: CompPageRouter, poster: Round
     sportType,
     ...round,
   })
-  return groups && [...byDay(groups)]
+  return [...byDay(groups)]
 }
 
 /** The matches of a round by day: `CompRoundSchedQr`, and as a calendar of its fixtures `CompCalQr`. */

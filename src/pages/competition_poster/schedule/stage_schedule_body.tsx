@@ -40,8 +40,7 @@ async function _load(
     seasonID,
     sportType,
   })
-  if (!reply.okOrToast('数据获取失败')) return undefined
-  const groups = reply.list(CompeScheduleGroup) ?? []
+  const groups = reply.orTell('数据获取失败').list(CompeScheduleGroup) ?? []
   return { groups: period.mode === CompModeType.group && isGroupByRound ? byRound(groups) : groups }
 }
 

@@ -41,7 +41,6 @@ async function _findBought(
   msg?: string,
 ): Promise<Reply | undefined> {
   const orders = await new RequestTool().user.getStadiumVideoOrder(1)
-  if (!orders) throw new Error('the orders are not to be had')
   const isBought = orders.some((one) => one.isOwned && one.deviceID === deviceID && one.title === title)
   return isBought ? new Reply({ code: 200, status: 1, msg }) : undefined
 }

@@ -21,9 +21,8 @@ import styles from './court_detail.module.css'
 
 export default function CourtDetailView({ args }: { args: StadiumPageRouter }) {
   const loader = useLoader<StadiumDetailsDataModel>({
-    // A refusal has been toasted, and leaves the page empty.
-    request: async () =>
-      (await new RequestTool().stadium.stadiumInfo(args.stadiumID)) ?? new StadiumDetailsDataModel(),
+    request: () => new RequestTool().stadium.stadiumInfo(args.stadiumID),
+    refused: new StadiumDetailsDataModel(),
     isEmpty: ({ stadium }) => !stadium,
   })
   return (

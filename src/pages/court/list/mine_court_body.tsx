@@ -48,10 +48,10 @@ export default function MineCourtView() {
 
 function CourtListView({ type }: { type: number }) {
   const list: PagedList<StadiumDataModel> = usePagedList<StadiumDataModel>({
-    request: async ({ page }) => {
-      const courts = await new RequestTool().stadium.myStadiumList(page, type)
-      // A refusal has been toasted, and takes nothing away.
-      return courts ?? (list.items.length > 0 ? undefined : [])
+    request: ({ page }) => new RequestTool().stadium.myStadiumList(page, type),
+    // It takes nothing away.
+    get refused() {
+      return list.items.length > 0 ? undefined : []
     },
     keyOf: (court) => court.stadiumID,
     isOwn: true,

@@ -30,7 +30,7 @@ async function _cityIDOf({ location, hotCity }: RefereeCoachSearchParams): Promi
 export class RefCoaListState extends DirectoryState<{ kind: number }> {
   filter?: RefereeCoachSearchParams
   readonly list: PagedList<RefereeCoachDataModel> = this.part(
-    new PagedList<RefereeCoachDataModel>({ request: () => this._request() }),
+    new PagedList<RefereeCoachDataModel>({ request: () => this._request(), refused: [] }),
   )
 
   get roleName(): string {

@@ -40,14 +40,14 @@ export default function FindRecommendFollowPageView() {
 }
 
 async function _loadMineFollow(): Promise<FindFollowData[]> {
-  const users = (await new RequestTool().user.getMyFollow())?.list ?? []
+  const users = (await new RequestTool().user.getMyFollow()).list ?? []
   return users
     .slice(0, STRIP_LENGTH)
     .map(({ id, nickName: name, photo }) => FindFollowData.of({ id, name, photo, type: FavType.user }))
 }
 
 function FollowPageView() {
-  const follows = useLoader({ request: _loadMineFollow, isOwn: true })
+  const follows = useLoader({ request: _loadMineFollow, refused: [], isOwn: true })
   // The recommendations, which stand here until there are any, stay while they are followed and after it.
   useFavorites(FavType.user, () => void (follows.phase === 'ready' && follows.refreshQuietly()))
   return (

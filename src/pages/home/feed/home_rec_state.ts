@@ -15,7 +15,6 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { Reply } from '@/request/reply'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { HomeCusView } from '../home_cus_view'
 import type { FeedScores } from './feed_scores'
@@ -96,10 +95,10 @@ export class HomeRecState extends HomeContentBasicViewState {
   }
 
   /** Nothing new leaves what is shown. */
-  protected async fetch() {
+  protected async fetch(isQuiet: boolean) {
     const sportType = HomeCusView.sportType()
     this._sportType = sportType
-    const sections = await this._service.getIndexRecommend(sportType)
+    const sections = await this._service.getIndexRecommend(sportType, isQuiet)
     if (sections && CacheUserTool.user) {
       const [followed] = await Promise.all([
         this._service.getIndexRecommendAttentionCompetition(sportType).catch(_keptFollowed),
@@ -120,7 +119,7 @@ export class HomeRecState extends HomeContentBasicViewState {
   }
 
   private _catchUp(): void {
-    if (this.phase === 'ready' && !NetStateTool.isOffline) void this.refresh()
+    if (this.phase === 'ready') void this.refreshQuietly()
   }
 
   private async _showKept(): Promise<void> {

@@ -35,8 +35,9 @@ export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {
 
 function Poster({ args }: { args: MatchSquadQrCodeRouter }) {
   const { matchID, sportType, competitionName, competitionLogo } = args
-  const loader = usePosterData(async () => {
+  const loader = usePosterData(async (isQuiet) => {
     const reply = await new RequestTool().matchDetails.getMatchMembers({ matchID, sportType })
+    if (!reply.ok && isQuiet) return undefined
     return (reply.ok && reply.one(MatMembersModel)?.teamMembers) || new MatTeamMembers()
   })
   return (

@@ -17,7 +17,7 @@ import { MatDataBaseCardView } from './mat_data_base_card_view'
 import { HistoryMatCardView, RecentStandCardView } from './result_cards'
 import { FutureMatCardView, InjuredInfoCardView } from './team_table_cards'
 
-export async function loadData({ detail, tabID }: TabProps) {
+export async function loadData({ detail, tabID }: TabProps, isQuiet = false) {
   const [data, hasRankingPoints] = await Promise.all([
     new RequestTool().matchDetails.matchDetail({
       matchID: detail.matchID,
@@ -26,14 +26,14 @@ export async function loadData({ detail, tabID }: TabProps) {
     }),
     loadHasRankingPoints(detail),
   ])
-  if (data && !data.modeData) return undefined
+  if (data ? !data.modeData : isQuiet) return undefined
   return { sections: data && recordsOf(MatDetailsDataModel, data.modeData), hasRankingPoints }
 }
 
 export default function MatDetailDataBody(props: TabProps) {
   const { detail } = props
   const loader = useLoader({
-    request: () => loadData(props),
+    request: (isQuiet) => loadData(props, isQuiet),
     isEmpty: ({ sections }) => !sections,
     // The next round of a challenge has other teams.
     query: [detail.matchID],

@@ -18,9 +18,9 @@ export default function TeamSquadListBody({ detail, tabID }: TabProps) {
   const { matchID, sportType } = detail
   const loader = useLoader({
     belongsTo: detail,
-    async request() {
+    async request(isQuiet) {
       const data = await new RequestTool().matchDetails.matchDetail({ matchID, sportType, tabID })
-      return squadSections(data?.modeData)
+      return data || !isQuiet ? squadSections(data?.modeData) : undefined
     },
   })
   return (

@@ -94,7 +94,8 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     const { competitionID, sportType } = this._competition ?? {}
     const ids = { competitionID, sportType }
     const detail = await this._request.getCompetitionDetail(ids)
-    detail?.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => this.detail))
+    if (!detail) return this.loader.value ?? {}
+    detail.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => this.detail))
     return { detail }
   }
 }

@@ -21,7 +21,7 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
           playerID,
           sportType,
         })
-        return reply.okOrToast('数据获取失败') ? reply.one(PlayerDetailsDataModel) : undefined
+        return reply.orTell('数据获取失败').one(PlayerDetailsDataModel)
       },
     }),
   )

@@ -23,7 +23,8 @@ async function _loadData() {
 }
 
 export default function SearMatMoreView() {
-  const list = useViewState<DayRank['props'], DayRank>(DayRank, { request: _loadData, goesOn: true })
+  const options = { request: _loadData, refused: [], goesOn: true }
+  const list = useViewState<DayRank['props'], DayRank>(DayRank, options)
   useLiveScores(list.items)
   return (
     <>

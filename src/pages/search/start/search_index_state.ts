@@ -20,6 +20,7 @@ export class SearchIndexState extends BasicUmengState {
   readonly groups = this.part(
     new Loader({
       request: async () => (await new RequestTool().search.getSearchIndex())?.groupData ?? [],
+      refused: [],
       isEmpty: (): boolean => this.hotWords.length + this.boards.length === 0,
     }),
   )

@@ -20,6 +20,7 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
   readonly groups: Loader<GroupDataModel[]> = this.part(
     new Loader<GroupDataModel[]>({
       request: () => this._load(),
+      refused: [],
       isEmpty: () => false,
       goesOn: true,
     }),
@@ -45,13 +46,13 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
     })
   }
 
-  /** A refusal, which the request has shown, empties the sections; only a lost connection keeps them. */
   private async _load(): Promise<GroupDataModel[]> {
     const { organizationID } = this.props.organization
     void this._loadRanks(organizationID)
     try {
       return (await new RequestTool().organization.getOrganization(organizationID)) ?? []
     } catch (error) {
+      // Of a refusal, the server's words follow.
       if (!this.groups.value) G.toast('加载失败')
       throw error
     }

@@ -67,7 +67,7 @@ export async function listPhotos(owner: AlbumPageRouter, page: number) {
   if (isCompetition)
     return { items: await competition.albumItemData({ albumID: album?.id, page, sportType }) }
   const reply = await team.albumItemData({ albumID: album?.id, sportType, teamID })
-  return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
+  return { items: reply.orTell().rows(AlbumItemModel), hasMore: false }
 }
 
 export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {

@@ -18,8 +18,8 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     async request() {
       const { sportType, teamID } = args
       const reply = await new RequestTool().team.teamCompetitions({ ...seasonOf(args), sportType, teamID })
-      if (!reply.okOrToast()) return undefined
-      return { items: reply.rows(TeamCompItem).map((item) => item.toCompData()), hasMore: false }
+      const items = reply.orTell().rows(TeamCompItem)
+      return { items: items.map((item) => item.toCompData()), hasMore: false }
     },
   })
   return (

@@ -25,6 +25,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
         const { sportType, teamID } = this.props.args
         return (await new RequestTool().team.getTeamInfo({ sportType, teamID })) ?? new TeamModel()
       },
+      refused: new TeamModel(),
       isEmpty: ({ teamID }) => teamID === undefined,
       isEdited: 'team',
     }),

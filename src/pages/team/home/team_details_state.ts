@@ -25,7 +25,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
       shows: 'match',
       counts: (match) => playsIn(this.props.args, match),
       tellsOffline: true,
-      request: () => this._request(),
+      request: (isQuiet) => this._request(isQuiet),
       onLoaded: (detail) => this._apply(detail),
     }),
   )
@@ -96,11 +96,11 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     })
   }
 
-  private async _request(): Promise<TeamDetailsDataModel | undefined> {
+  private async _request(isQuiet: boolean): Promise<TeamDetailsDataModel | undefined> {
     const { args } = this.props
     const { sportType, teamID } = args
     const reply = await new RequestTool().team.getTeamDetail({ ...seasonOf(args), sportType, teamID })
-    reply.okOrToast()
+    if (!isQuiet) reply.okOrToast()
     return reply.one(TeamDetailsDataModel)
   }
 

@@ -80,8 +80,8 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
     return matches.length === 0
   }
 
-  protected didLoad() {
-    this.controller.loadComplete()
+  protected didLoad(matches: MatInfoDataModel[] | undefined) {
+    if (matches || this.controller.isLoading) this.controller.loadComplete()
   }
 
   private _leaveOldDay(): void {

@@ -15,6 +15,7 @@ export default function TeamFansView({ args }: { args: TeamDetailsPageRouter }) 
   const fans = usePagedList<UserDataModel>({
     request: ({ page }) =>
       new RequestTool().team.teamFans({ page, sportType: args.sportType, teamID: args.teamID }),
+    refused: [],
     keyOf: (fan) => fan.id,
   })
   return (

@@ -24,7 +24,7 @@ async function _request(
   { listType, userID, playerID, sportType }: FollowListProps,
   isOwn: boolean,
   { page, cursor }: Start,
-): Promise<FansDataModel | undefined> {
+): Promise<FansDataModel> {
   const { user, message, player } = new RequestTool()
   const isFans = listType === FollowListType.fans
   if (playerID !== undefined) {
@@ -46,7 +46,6 @@ export default function MyFollowSubBody(props: FollowListProps) {
     async request(start) {
       if (!(listType in FollowListType) || !(userID || isOfPlayer)) return []
       const page = await _request(props, isOwn, start)
-      if (!page) return undefined
       const items = page.list ?? []
       return isOfPlayer && listType === FollowListType.fans ? items : { items, cursor: page.minTime }
     },

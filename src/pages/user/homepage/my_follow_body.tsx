@@ -32,7 +32,7 @@ export default function MyFollowBody({ args: { userID, tabIndex } }: { args: Use
   const { user } = useProvider(UserModelNoti)
   const [index, setIndex] = useState(tabIndex in TABS ? tabIndex : 0)
   const person = useLoader({
-    request: () => new RequestTool().user.getUserPerson(userID),
+    request: (isQuiet) => new RequestTool().user.getUserPerson(userID, { isQuiet }),
     onLoaded: _syncOwnCounts,
     isPersonal: true,
     query: [userID],

@@ -53,7 +53,7 @@ function GitListPageView({ isReceived }: { isReceived: boolean }) {
   const list = usePagedList<GiftListItemModel>({
     async request({ cursor }) {
       const page = await new RequestTool().wallet.getMyGiftList(cursor, isReceived)
-      return page && { items: page.list ?? [], cursor: page.refreshTime }
+      return { items: page.list ?? [], cursor: page.refreshTime }
     },
     keepsRows: true,
     isOwn: true,

@@ -20,12 +20,12 @@ export interface TicketRow {
 const PAID = 2
 const CANCELLED = 5
 
-async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } | undefined> {
+async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean }> {
   const groups = await new RequestTool().wallet.getMyCoupons()
-  const items = groups?.flatMap(({ groupName = '', coupons = [] }) =>
+  const items = groups.flatMap(({ groupName = '', coupons = [] }) =>
     coupons.map((ticket, at) => ({ ticket, groupName: at === 0 ? groupName : undefined })),
   )
-  return items && { items, hasMore: false }
+  return { items, hasMore: false }
 }
 
 export class MyTicketViewState extends BasicUmengState {
@@ -36,7 +36,7 @@ export class MyTicketViewState extends BasicUmengState {
   }
 
   initState() {
-    this.own(G.eventBus.on(RefTicketEBModel, () => void this.list.refresh()))
+    this.own(G.eventBus.on(RefTicketEBModel, () => void this.list.refreshQuietly()))
   }
 
   /** The group that a ticket is in. */
@@ -68,7 +68,7 @@ export class MyTicketViewState extends BasicUmengState {
     const find = async () => {
       const tickets = await _loadTickets()
       const isIt = ({ ticket: { id, payStatus } }: TicketRow) => id === ticket.id && payStatus === CANCELLED
-      return tickets?.items.some(isIt) || undefined
+      return tickets.items.some(isIt) || undefined
     }
     const isDone = await this.run(() => settle(new RequestTool().wallet.cancelCouponOrder(ticket.id), find))
     if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
