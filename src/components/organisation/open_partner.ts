@@ -8,24 +8,20 @@ import { G } from '@/utils/g'
 import { openOrganisation } from './open_organisation'
 
 /** Opens the page of a partner of any kind. `onReturn` follows when it was an organisation's, and is closed. */
-export async function openPartner(partner: OrganiDetailModel, onReturn?: () => void): Promise<void> {
+export function openPartner(partner: OrganiDetailModel, onReturn?: () => void) {
   const { organizationType, organizationID: id, sportType, name, logo } = partner
   switch (organizationType) {
     case OrganiType.Competition:
-      await CompDetailsView2.startMyselfCallback(
+      return CompDetailsView2.startMyself(
         CompPageRouter.of({ sportType, competitionID: id, competitionName: name }),
       )
-      break
     case OrganiType.Team:
-      await TeamDetailView2.startMyselfCallback(
+      return TeamDetailView2.startMyself(
         TeamDetailsPageRouter.of({ sportType, teamID: id, teamName: name, teamLogo: logo }),
       )
-      break
     case OrganiType.Player:
-      await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID: id }))
-      break
+      return G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID: id }))
     default:
-      await openOrganisation(partner)
-      onReturn?.()
+      void openOrganisation(partner).then(onReturn)
   }
 }

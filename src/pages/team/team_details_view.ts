@@ -3,6 +3,4 @@ import { G } from '@/utils/g'
 
 export const TeamDetailView2 = {
   startMyself: (router: TeamDetailsPageRouter) => G.pushNamed('/teamDetailsV2', router),
-  /** Ends when the page is closed. */
-  startMyselfCallback: (router: TeamDetailsPageRouter) => G.pushNamedCallBack('/teamDetailsV2', router),
 }

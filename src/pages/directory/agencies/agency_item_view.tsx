@@ -23,7 +23,7 @@ export function CooperAgencyItemView({ data, organization }: Props) {
   return (
     <article className={styles.row}>
       <div className={styles.card}>
-        <CardTap label={data.name} onTap={() => void openPartner(data)} />
+        <CardTap label={data.name} onTap={() => openPartner(data)} />
         <div className={styles.head}>
           <CusImgCacheView
             className={styles.logo}

@@ -37,8 +37,8 @@ function Poster({ args }: { args: MatchSquadQrCodeRouter }) {
   const { matchID, sportType, competitionName, competitionLogo } = args
   const loader = usePosterData(async (isQuiet) => {
     const reply = await new RequestTool().matchDetails.getMatchMembers({ matchID, sportType })
-    if (!reply.ok && isQuiet) return undefined
-    return (reply.ok && reply.one(MatMembersModel)?.teamMembers) || new MatTeamMembers()
+    if (!reply.ok) return isQuiet ? undefined : new MatTeamMembers()
+    return reply.one(MatMembersModel)?.teamMembers ?? new MatTeamMembers()
   })
   return (
     <article className={styles.page}>

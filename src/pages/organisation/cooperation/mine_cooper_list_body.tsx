@@ -67,7 +67,7 @@ function Partner({ state, row }: { state: MineCooperOrganizListState; row: Organ
       logo={row.logo}
       first={getFirstTitleByType(partnerKind, row)}
       second={getSecondTitleByType(partnerKind, row)}
-      onTap={() => void openPartner(row, () => state.refresh())}
+      onTap={() => openPartner(row, () => state.refresh())}
       action={
         action && (
           <Button size="small" className={styles.action} disabled={!action.act} onClick={action.act}>

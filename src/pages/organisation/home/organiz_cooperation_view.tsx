@@ -28,7 +28,7 @@ export default function OrganizCooperationView({ organizationID }: { organizatio
             logo={partner.logo}
             first={`所在地区：${regionOf(partner) ?? '-'}`}
             second={`联系电话：${partner.contactNumber ?? '-'}`}
-            onTap={() => void openPartner(partner)}
+            onTap={() => openPartner(partner)}
           />
         </div>
       )}

@@ -79,7 +79,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
               logo={one.logo}
               first={getFirstTitleByType(kind, one)}
               second={getSecondTitleByType(kind, one)}
-              onTap={() => void openPartner(one)}
+              onTap={() => openPartner(one)}
             />
           )}
         />

@@ -123,7 +123,7 @@ function ManagedCard({ organisation, isOpen, onTapMore }: ManagedProps) {
             icon={Res.iconTeamHome}
             interval={8}
             text="主页"
-            onTap={() => void openPartner(organisation)}
+            onTap={() => openPartner(organisation)}
           />
           <CusIconBtn arrange="vertical" icon={Res.iconMgr} interval={8} text="管理" onTap={manage} />
         </nav>
