@@ -6,7 +6,7 @@ import { fail, refuse } from './support/endpoints'
 import { typedText } from './support/fields'
 import { backArrow } from './support/finders'
 import { toast } from './support/toasts'
-import { quickTaps, restingBox } from './support/touch'
+import { lookFirst, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -97,9 +97,10 @@ test('two quick taps open a dialog and leave it open, and two on its button pres
     () =>
       new Promise((resolve) => {
         const texts: (string | null)[] = []
-        document.addEventListener('click', ({ target }) => {
+        const onClick = ({ target }: Event) => {
           if (texts.push((target as Element).textContent) === 2) resolve(texts)
-        })
+        }
+        addEventListener('click', onClick, true)
       }),
   )
   await quickTaps(page, [x + 10, y + 10], 2)
@@ -122,7 +123,9 @@ test.each(MOTIONS)(
     await opener.evaluate((node, [x, y]) => {
       Object.assign(node.style, { position: 'fixed', left: `${x - 10}px`, top: `${y - 10}px` })
     }, centre)
+    await lookFirst(page)
     await quickTaps(page, centre, 2)
+    await lookFirst(page)
     await confirm.click()
   },
 )

@@ -6,6 +6,7 @@ import { fail, refuse, rewrite } from './support/endpoints'
 import { region } from './support/finders'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
+import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -107,6 +108,8 @@ test('a stream that does not start can be tried again, whatever the user was tol
   await button(page, '重试').tap()
   for (let retry = 0; retry < 3; retry++) {
     const dialog = page.locator('[data-animated]:not([inert])').filter({ hasText: '是否重试？' })
+    await dialog.waitFor()
+    await lookFirst(page)
     await dialog.getByRole('button', { name: '确定' }).tap()
   }
   await toast(page, '重试3次失败，请观看其它直播')

@@ -55,6 +55,14 @@ export async function quickTaps(page: Page, [x, y]: Point, count: number) {
   await session.detach()
 }
 
+/**
+ * Right after another tap, one at its place would be taken for a repetition that was meant for what lay there before.
+ * A user takes longer to read what has come, and may scroll it, which ends that.
+ */
+export async function lookFirst(page: Page) {
+  await page.evaluate(() => dispatchEvent(new PointerEvent('pointercancel')))
+}
+
 /** Two fingers beside the point, which go from one distance apart to another. */
 export async function pinch(page: Page, [x, y]: Point, from: number, to: number) {
   const session = await _finger(page)

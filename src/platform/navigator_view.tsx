@@ -7,6 +7,7 @@ import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
 import { DOUBLE_TAP_MS } from './one_at_a_time'
 import { RouteContext } from './route_context'
+import { watchTaps } from './taps'
 
 const Content = memo(({ route }: { route: Route }) => (
   <RouteContext value={route}>
@@ -63,6 +64,7 @@ export function NavigatorView() {
     return () => removeEventListener('keydown', _onKeyDown)
   }, [])
   useEffect(() => onKeyboardClosed(_onKeyboardClosed), [])
+  useEffect(watchTaps, [])
   const { entries, top } = useListen(rootNavigator)
   const topPage = entries.findLastIndex((route) => route.kind === 'page' && !route.leaving)
   return entries.map((route, index) => (

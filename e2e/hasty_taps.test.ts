@@ -1,0 +1,111 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openStop, useApp } from './support/app'
+import { hold } from './support/endpoints'
+import { button, tab } from './support/finders'
+import { pushMatch, withoutStreams } from './support/match_page'
+
+const app = useApp()
+/** Whoever thinks that a tap wasn't felt taps again about that soon. */
+const AGAIN_MS = 450
+const PAUSE_MS = 1000
+
+interface Case {
+  user: string
+  /** Answers what is tapped on and on. */
+  open: (page: Page) => Promise<Locator>
+  /** Where, as a part of its width. */
+  at: number
+  /** What comes to lie there. */
+  beneath: RegExp
+}
+
+const CASES: Record<string, Case> = {
+  'the question whether to cancel an order': {
+    user: '1001',
+    open: async (page) => {
+      await openStop(page, 'mineOrder')
+      await tab(page, '场馆视频').tap()
+      await button(page, '取消订单').first().tap()
+      return button(page, '确定')
+    },
+    at: 0.8,
+    beneath: /^支付$/,
+  },
+  'a gift': {
+    user: '1002',
+    open: async (page) => {
+      await withoutStreams(page)
+      await openStop(page, 'liveRoomMatchDetailMain')
+      await button(page, '礼物').last().tap()
+      await button(page, /球票$/).and(page.locator('[aria-pressed=true]')).waitFor()
+      return button(page, '赠送')
+    },
+    at: 0.2,
+    beneath: /^礼物$/,
+  },
+  'the price of a ticket': {
+    // Whose voucher makes the sheet as high as that.
+    user: '1005',
+    open: async (page) => {
+      await openStop(page, 'match')
+      const { paid } = await app.control<{ paid: { matchID: number; sportType: number } }>('showcase')
+      await pushMatch(page, paid)
+      await button(page, /张.*观看/).tap()
+      await button(page, '立即购买').tap()
+      await button(page, '确定').waitFor()
+      // The sheet stays as long as the price is being asked for again.
+      await hold(page, 'TicketProduct')
+      return button(page, '确定')
+    },
+    at: 0.5,
+    beneath: /^赛事套票/,
+  },
+  'a cooperation that is being confirmed': {
+    user: '1001',
+    open: async (page) => {
+      await openStop(page, 'manageOrganizationHomepage')
+      await button(page, '青训俱乐部').tap()
+      return button(page, '确认合作')
+    },
+    at: 0.5,
+    beneath: /^取消合作$/,
+  },
+}
+
+test.each(Object.entries(CASES))(
+  'whoever taps on and on at %s presses nothing that comes to lie there, until they pause',
+  async (_, { user, open, at, beneath }) => {
+    const page = await app.phone({ user })
+    await page.clock.install()
+    const target = await open(page)
+    await target.tap({ trial: true })
+    const { x, y, width, height } = (await target.boundingBox()) ?? expect.fail()
+    const point = [x + width * at, y + height / 2] as const
+
+    const pressed: string[] = []
+    await page.exposeFunction('press', (name: string) => pressed.push(name))
+    await page.evaluate(() => {
+      const nameOf = (element: Element | null) => {
+        const button = element?.closest('button')
+        return button?.ariaLabel ?? (button?.textContent || button?.querySelector('img')?.alt)
+      }
+      Object.assign(window, { nameOf })
+      addEventListener('click', ({ target }) => Reflect.get(window, 'press')(nameOf(target as Element)))
+    })
+    const isThere = async () =>
+      beneath.test(await page.evaluate(`nameOf(document.elementFromPoint(${point})) ?? ''`))
+    // However slow the machine is, as fast as the finger.
+    await page.clock.pauseAt(Date.now() + PAUSE_MS)
+    const tap = async (wait = AGAIN_MS) => {
+      await page.touchscreen.tap(...point)
+      await page.clock.runFor(wait)
+    }
+    do await tap()
+    while (!(await isThere()))
+    for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
+    expect(pressed.filter((name) => beneath.test(name))).toEqual([])
+    await tap()
+    await expect.poll(() => pressed.at(-1)).toMatch(beneath)
+  },
+)
