@@ -75,6 +75,16 @@ test('a voucher pays for the match, but not for the package', async () => {
   expect(events.map((event) => event.constructor)).toEqual([RefTicketEBModel, PayByTicketSucceEventModel])
 })
 
+test('a tap on the package after the question for the price buys the match all the same', async () => {
+  const { sheet, balance, confirm } = await openSheet('1001')
+  confirm.mockImplementationOnce(async () => {
+    setTimeout(() => sheet.select(true))
+    return true
+  })
+  await sheet.tapBuy()
+  expect([confirm.mock.calls.length, balance()]).toEqual([1, 570])
+})
+
 test('a voucher that goes while the user thinks is not replaced by tickets unasked', async () => {
   const { sheet, world, balance, confirm } = await openSheet('1005', { isLive: false })
   confirm.mockImplementationOnce(async () => {

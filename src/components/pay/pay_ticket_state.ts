@@ -96,7 +96,9 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     if (lacksSomething && !this.products) this._loadTicketProductData().catch(console.warn)
   }
 
+  /** What is being bought stays until its order goes out. */
   select(isPackage: boolean): void {
+    if (this.isRunning('cost')) return
     this.setState(() => (this.isPackageSelected = isPackage))
   }
 
