@@ -219,6 +219,21 @@ it('says why a message was not sent', async () => {
   expect(server.sendChatMsg).toHaveBeenCalledOnce()
 })
 
+it('says one thing after the other, but waits for no answer for long', async () => {
+  await chat.joinRoom('a')
+  const answer = later(server.sendChatMsg)
+  later(server.sendChatMsg)
+  const said = () => server.sendChatMsg.mock.calls.map(([{ chatMsg }]) => chatMsg)
+  for (const text of ['1', '2', '3']) void chat.sendMsg(text)
+  await pass(1000)
+  expect(said()).toEqual(['1'])
+  answer(ACCEPTED)
+  await pass(0)
+  expect(said()).toEqual(['1', '2'])
+  await pass(2000)
+  expect(said()).toEqual(['1', '2', '3'])
+})
+
 it('finds in the history what was typed without an answer, also after leaving, and not what was said before', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '7' })
   const said = (agoMs: number) => {

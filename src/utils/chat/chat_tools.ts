@@ -19,7 +19,7 @@ const SOCKET_CHECK_MS = 3000
 /** After a sign-in, time for the socket to come back as the new user's. */
 const FORCED_JOIN_DELAY_MS = 2000
 const NICKNAME_LENGTH = 10
-/** So long a sender waits for the history when the answer was lost. */
+/** So long a sender waits for the answer to the message before, and for the history when one was lost. */
 const PATIENCE_MS = 3000
 const CHAT_ACTIVITY = 63
 /** More than were missed in a while; after a longer absence the list starts over. */
@@ -80,6 +80,7 @@ export class ChatTools {
   /** The last message before the connection was lost, until what followed has been read. */
   private _heardUpTo?: string
   private _stopListening = () => {}
+  private _lastAnswer: Promise<unknown> = Promise.resolve()
   /** Goes up whenever a room is entered or left, so that late replies know they are late. */
   private _visit = 0
 
@@ -155,10 +156,16 @@ export class ChatTools {
       chatMsg: text,
       msgColor: colors?.length ? colors : undefined,
     })
-    const send = async () => {
+    const post = async () => {
       const { status, msg } = await new RequestTool().chat.sendChatMsg(message)
       if (status !== 1) G.toast(msg ?? '发送失败')
       return status === 1
+    }
+    // The room hears it in the order of the taps, unless an answer is long in coming.
+    const send = () => {
+      const answer = Promise.race([this._lastAnswer, G.sleep(PATIENCE_MS)]).then(post)
+      this._lastAnswer = answer.catch(() => {})
+      return answer
     }
     const { chatRoomID } = message
     const find = (since: number) => _hearOwn(chatRoomID, text, since)
