@@ -49,7 +49,7 @@ test('in landscape two viewers chat and like, and one reads back', async () => {
   const answer = await hold(jie, 'SendChatMsg')
   for (const _ of [1, 2]) {
     await button(jie, '说点什么吧...').click()
-    await button(jie, '三个爱心').click()
+    await button(jie, '三个爱心').dblclick()
     await jie.getByRole('textbox').waitFor({ state: 'detached' })
   }
   answer()

@@ -31,7 +31,7 @@ test('the text stays until it is sent: through a login, a shield, a lost room an
   await input.send()
   input.sendGif('[GIF666]')
   sendMsg.mockRejectedValueOnce(new Error('no reply'))
-  input.sendPhrase('好球')
+  void input.sendPhrase('好球')
   await vi.waitFor(() => expect(toastOverlay.value?.message).toBe('发送失败'))
   expect([controller.text, controller.barrageFontColors]).toEqual(['加油', ['#f00']])
   await Promise.all([input.send(), input.send()])

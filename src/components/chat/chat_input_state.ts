@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusInputController } from '@/components/input/cus_input_controller'
+import { DOUBLE_TAP_MS } from '@/platform/one_at_a_time'
 import { ViewState } from '@/platform/view_state'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
@@ -32,8 +33,12 @@ export class ChatInputState extends ViewState<Props> {
     return maySend
   }
 
-  /** Answers whether the input is done with. */
-  readonly sendPhrase = (phrase: string): boolean => this.sendGif(phrase) && this.controller.finish()
+  /** Answers whether the input is done with. A second tap would press what lies under it. */
+  readonly sendPhrase = async (phrase: string): Promise<boolean> => {
+    if (!this.sendGif(phrase)) return false
+    await G.sleep(DOUBLE_TAP_MS)
+    return this.controller.finish()
+  }
 
   /** After a login the room has to learn who the user is. */
   readonly rejoin = (): void => {
