@@ -51,17 +51,20 @@ test('a manager can be added, saved, removed again and saved again', async () =>
   }
   await add('13900000000')
   expect(toast()).toBe('用户不存在')
-  await add('13800000002')
-  await add('13800000002')
-  expect([toast(), state.managers.length]).toEqual(['该用户已经是管理员', 2])
+  const told = vi.spyOn(toastOverlay, 'show')
+  state.type('13800000002')
+  void state.addUser()
+  void state.addUser()
   await state.onSave()
-  expect([toast(), association.managerIds]).toEqual(['保存成功', ['1001', '1002']])
+  expect(told.mock.calls.map(([text]) => text)).toEqual(['该用户已经是管理员', '保存成功'])
+  expect(association.managerIds).toEqual(['1001', '1002'])
 
   state.removeUser(state.managers[1])
   await state.onSave()
   expect([toast(), association.managerIds]).toEqual(['保存成功', ['1001']])
 
-  // Only 添加 adds whoever stands in the field.
+  // What a colleague has changed meanwhile isn't shown here. Only 添加 adds whoever stands in the field.
+  association.managerIds.push('1002')
   state.type('13800000002')
   await state.onSave()
   expect([toast(), association.managerIds, state.text]).toEqual(['保存成功', ['1001'], '13800000002'])

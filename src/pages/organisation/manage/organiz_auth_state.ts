@@ -15,8 +15,9 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     }),
   )
   text = ''
-  /** The saved managers that the next save takes away. */
+  /** Managers of before. They are sent with every save, so that what is saved is what the page shows. */
   private _removed: OrganiManagerModel[] = []
+  private _adding: Promise<unknown> = Promise.resolve()
 
   get managers(): OrganiManagerModel[] {
     return this.loader.value ?? []
@@ -32,8 +33,14 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     })
   }
 
-  async addUser(): Promise<void> {
-    if (this.text) await this.run(() => this._addTyped(), { failure: '添加失败' })
+  /** Each tap asks: of two quick ones, the second finds the user listed and says so. */
+  addUser(): Promise<unknown> {
+    const { text } = this
+    if (text) {
+      const adding = this.run(() => this._add(text), { key: {}, overlay: false, failure: '添加失败' })
+      this._adding = Promise.all([this._adding, adding])
+    }
+    return this._adding
   }
 
   removeUser(manager: OrganiManagerModel): void {
@@ -51,18 +58,19 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     })
   }
 
-  private async _addTyped(): Promise<void> {
-    const user = await new RequestTool().organization.verifyManagerByUsername(this.text)
+  private async _add(text: string): Promise<void> {
+    const user = await new RequestTool().organization.verifyManagerByUsername(text)
     if (!user?.userID) return G.toast('用户不存在')
     const isSame = ({ userID }: OrganiManagerModel) => userID === user.userID
     if (this.managers.some(isSame)) return G.toast('该用户已经是管理员')
     user.isNew = !this._removed.some(isSame)
     this._removed = this._removed.filter((one) => !isSame(one))
-    this.type('')
+    if (this.text === text) this.type('')
     this._show([...this.managers, user])
   }
 
   private async _save(): Promise<void> {
+    await this._adding
     const ids = (managers: OrganiManagerModel[]) => managers.flatMap(({ userID }) => userID ?? [])
     const saved = [...this.managers]
     const reply = await new RequestTool().organization.saveOrganizationManagers({
@@ -73,7 +81,6 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     if (!reply.okOrToast('保存失败')) return
     // What was added is now a manager like the others: a later removal has to be sent.
     for (const manager of saved) manager.isNew = false
-    this._removed = []
     G.toast('保存成功')
   }
 }
