@@ -86,8 +86,7 @@ export class ClipChoice {
   }
 
   /** Answers whether the price is known. Only the day's latest clip takes one. */
-  async updatePrice(): Promise<boolean> {
-    const day = this._day
+  async updatePrice(day = this._day): Promise<boolean> {
     const { cutStartTime, cutEndTime } = day
     Object.assign(day, { videoTotalTime: NO_LENGTH, payTicket: NO_PRICE, ticket: undefined })
     if (!cutStartTime || !cutEndTime) {
@@ -165,8 +164,7 @@ export class ClipChoice {
     let bought: Reply | undefined
     const costNow = async () => {
       bought = await _findBought(clip, '该视频已购买')
-      const isKnown = !bought && (await this.updatePrice())
-      if (!isKnown || day !== this._day || !this._page.mounted) return undefined
+      if (bought || !(await this.updatePrice(day))) return undefined
       return day.ticket ? `将扣除您${day.payTicket}` : ''
     }
     const buy = () =>

@@ -96,6 +96,31 @@ test('a clip is bought for the price that the user agreed to: one that has risen
   expect([toastOverlay.value?.message, push.mock.calls.length]).toEqual(['购买成功', 2])
 })
 
+test.each([
+  ['is bought wherever the user goes then', 1, '购买成功，视频正在合成'],
+  ['is not bought for another price, and they are told', 2, '价格已变化，未购买'],
+])('a clip that was agreed to %s', async (_, priceThen, told) => {
+  const { page, at, world } = await open()
+  const [user] = world.users.named
+  const balance = world.wallet.balance(user)
+  void rootNavigator.push(new Route('camera'))
+  vi.spyOn(MineOrderView, 'push').mockImplementation(() => {})
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
+  page.clip.updateStartTime(at('06:59:50'))
+  page.clip.updateEndTime(at('07:00:10'))
+  const price = (ticket: number) => new Reply({ status: 1, code: 200, data: { ticket } })
+  vi.spyOn(RequestStadium.prototype, 'getTicketByVideoTime')
+    .mockResolvedValueOnce(price(1))
+    .mockImplementationOnce(async () => {
+      void rootNavigator.push(new Route('another page'))
+      page.unmount()
+      return price(priceThen)
+    })
+  await page.clip.payAndDownload()
+  expect([confirm.mock.calls.length, toastOverlay.value?.message]).toEqual([1, told])
+  expect(world.wallet.balance(user)).toBe(balance - (priceThen === 1 ? 2 : 0))
+})
+
 test('a stream that was asked for before a tap on the timeline no longer starts', async () => {
   const { page, at } = await open()
   let answerLive = (_: Reply) => {}

@@ -23,6 +23,7 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
   const { camera, day, dayIndex, clip } = state
   // Until the day's recordings are there, every moment would be refused.
   const isLoading = state.isRunning(day)
+  const isBuying = state.isRunning()
   const arrow = (to: number, label: string) => (
     <button
       type="button"
@@ -46,7 +47,7 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
         <div className={styles.player}>
           {state.isPlayerShown && <PlayerScreenView player={state.player} />}
         </div>
-        <div className={styles.info}>
+        <div className={styles.info} inert={isBuying}>
           <h2 className="ellipsis">{camera.deviceName}</h2>
           {camera.deviceStatus === 0 && <span className={styles.online}>在线</span>}
           <Choice isOn={state.isLive} onTap={() => state.toggleLive()}>
@@ -54,12 +55,12 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
           </Choice>
           <Box label="选择日期" text={day.date} onTap={() => void _pickDay(state)} />
         </div>
-        <div className={styles.timeline}>
+        <div className={styles.timeline} inert={isBuying}>
           {arrow(dayIndex + 1, '前一天')}
           <CourtMonitorTimeView state={state} />
           {arrow(dayIndex - 1, '后一天')}
         </div>
-        <section className={styles.clip}>
+        <section className={styles.clip} inert={isBuying}>
           <Position state={state} />
           <div className={styles.marks}>
             <Choice isOn={!!day.cutStartTime} onTap={() => clip.markStart()}>
