@@ -3,7 +3,7 @@ import { type Route, rootNavigator } from './navigator'
 /** Whoever thinks that a tap wasn't felt taps again about every half second. */
 const AGAIN_MS = 700
 /** In pixels: a finger doesn't hit the same point twice. */
-const REACH = 40
+const REACH = 30
 
 /** Taps at about one place, each soon after the one before. All were meant for what lay there at the first. */
 let _series: { x: number; y: number; beganAt: number; lastAt: number; top?: Route } | undefined
