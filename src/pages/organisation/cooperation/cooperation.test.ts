@@ -129,6 +129,10 @@ test('a blank search is refused, and news of another page reloads with the text 
   state.type('  ')
   state.search()
   expect([toast(), state.text, state.list.items.length]).toEqual(['搜索内容不能为空', '', all])
+  // Typed and erased again, nothing has been searched for.
+  state.type('没有')
+  state.type('')
+  expect([state.text, state.list.items.length]).toEqual(['', all])
   state.type('青禾')
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'organization' }))
   await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))

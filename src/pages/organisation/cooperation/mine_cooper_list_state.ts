@@ -67,7 +67,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   type(text: string): void {
-    if (this.text && !text) this.clear()
+    if (this.keyword && !text) this.clear()
     else
       this.setState(() => {
         this.text = text
