@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { hide } from './support/background'
+import { fail, refuse } from './support/endpoints'
 import { pushMatch, withoutStreams } from './support/match_page'
+import { watchRest } from './support/rest'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -181,6 +183,22 @@ test('a protected match asks until the password is right, and again after the pa
   await header(page).waitFor({ state: 'detached' })
   await page.getByRole('navigation').waitFor()
 })
+
+test.each(['matchDetails:badminton', 'liveStreamingRoomDetail'])(
+  'what %s loads by itself asks nobody for a password that the match has got meanwhile',
+  async (stop) => {
+    const page = await app.screen(stop)
+    const rest = watchRest(page)
+    await rest()
+    await refuse(page, /^Match(Info|Detail)$/, '请输入观看密码', 403)
+    const refused = page.waitForResponse(/MatchInfo/)
+    await hide(page, true)
+    await hide(page, false)
+    await refused
+    await rest()
+    expect(await page.getByRole('dialog').count()).toBe(0)
+  },
+)
 
 test('a match that has not begun can be followed and shared', async () => {
   const match = await app.control<Match>('startMatch', { sportType: 1 })

@@ -87,6 +87,15 @@ test('the data tab follows the chosen season and competition, and a password can
   await shot(page, 'topic-password')
   await button(page.getByRole('dialog'), '返回').tap()
   await closed(page)
+
+  // What comes by itself after a lost connection doesn't ask for it again.
+  const mend = await fail(page, /List$/)
+  await tab(page, '动态').tap()
+  await button(page, '点击刷新').waitFor()
+  await mend()
+  const asked = page.waitForResponse(/CompetitionDetail/)
+  await tab(page, '数据').tap()
+  await asked
   await button(page, '点击刷新').tap()
   await page.getByPlaceholder('请输入观看密码').fill('1234')
   await button(page, '进入观看').tap()

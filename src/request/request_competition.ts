@@ -20,24 +20,28 @@ import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_g
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
-  /** `staysOnPage`: the page stays when the user leaves the dialog that asks for the password. */
+  /**
+   * `staysOnPage`: the page stays when the user leaves the dialog that asks for the password.
+   * `inBackground`: nobody has asked for the load, so nobody is asked for a password.
+   */
   async getCompetitionDetail({
     competitionID,
     sportType,
     staysOnPage = false,
-  }: Ids<'competitionID' | 'sportType'> & { staysOnPage?: boolean }) {
+    inBackground = false,
+  }: Ids<'competitionID' | 'sportType'> & { staysOnPage?: boolean; inBackground?: boolean }) {
     const remembered = G.getCompetitionPwd({ id: competitionID, sportType })
     const { reply, password, cancelled } = await this.postProtected(
       'CompetitionDetail',
       { SportType: sportType, CompetitionID: competitionID },
-      { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined },
+      { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined, inBackground },
     )
     if (!cancelled) this.noteShown('competition', competitionID, reply)
     if (reply.ok) {
       if (password !== remembered) G.setCompetitionPwd({ id: competitionID, sportType }, password)
       return reply.one(CompDetailsModel)
     }
-    if (reply.code === 403) reply.okOrToast()
+    if (reply.code === 403 && !inBackground) reply.okOrToast()
     return undefined
   }
 

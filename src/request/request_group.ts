@@ -35,6 +35,8 @@ export interface PasswordOptions {
   ask?: (page?: Route) => Promise<string | undefined>
   /** Whether the message of a code 401, such as that of a wrong password, is shown. */
   showToast?: boolean
+  /** Nobody has asked for the call, so the user is neither told anything nor asked for a password. */
+  inBackground?: boolean
   /** What sends it, in place of `post`. */
   send?: (endpoint: string, body: Json) => Promise<Reply>
 }
@@ -147,7 +149,8 @@ export abstract class RequestGroup {
       password,
       key = 'AccessPassword',
       ask = G.showPwdDialog,
-      showToast = true,
+      inBackground = false,
+      showToast = !inBackground,
       send = (...call) => this.post(...call),
     }: PasswordOptions = {},
   ): Promise<ProtectedReply> {
@@ -155,7 +158,7 @@ export abstract class RequestGroup {
       const reply = await send(endpoint, { ...body, [key]: password ?? null })
       if (showToast && !this.isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
-      const typed = (await whenInView(this._page)) ? await ask(this._page) : undefined
+      const typed = !inBackground && (await whenInView(this._page)) ? await ask(this._page) : undefined
       if (typed === undefined) return { reply, password, cancelled: true }
       password = typed
     }

@@ -93,12 +93,11 @@ export class RequestMatchDetails extends RequestGroup {
     const { challengeID, competitionID, failResponse, inBackground, showToast } = options
     const otherPassword =
       G.getMatchPwd({ id: challengeID, sportType }) ?? G.getCompetitionPwd({ id: competitionID, sportType })
-    const asking = inBackground ? { showToast: false, ask: async () => undefined } : { showToast }
     const { reply, cancelled } = await this._unlock(
       'MatchInfo',
       { MatchID: matchID, sportType },
       { id: matchID, sportType },
-      { otherPassword, ...asking },
+      { otherPassword, inBackground, showToast },
     )
     if (!cancelled) this.noteShown('match', matchID, reply)
     const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
@@ -109,10 +108,13 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   /** The data of one tab; its `modeData` lists the sections. */
-  async matchDetail({ matchID, sportType, tabID }: Ids<'matchID' | 'sportType'> & { tabID: Text }) {
+  async matchDetail(
+    { matchID, sportType, tabID }: Ids<'matchID' | 'sportType'> & { tabID: Text },
+    { inBackground = false } = {},
+  ) {
     const body = { MatchID: matchID, sportType, tabId: tabID, minTime: null }
-    const { reply } = await this._unlock('MatchDetail', body, { id: matchID, sportType })
-    if (reply.code === 403) reply.okOrToast()
+    const { reply } = await this._unlock('MatchDetail', body, { id: matchID, sportType }, { inBackground })
+    if (reply.code === 403 && !inBackground) reply.okOrToast()
     return reply.map
   }
 
@@ -316,7 +318,7 @@ export class RequestMatchDetails extends RequestGroup {
     {
       otherPassword,
       ...options
-    }: Pick<PasswordOptions, 'showToast' | 'ask'> & { otherPassword?: string } = {},
+    }: Pick<PasswordOptions, 'showToast' | 'inBackground'> & { otherPassword?: string } = {},
   ) {
     const own = G.getMatchPwd(match)
     const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, ...options })

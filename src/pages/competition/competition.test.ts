@@ -126,6 +126,20 @@ test('a password is kept until the last page of its competition has closed', asy
   expect(G.getCompetitionPwd({ id: 7, sportType: 0 })).toBeUndefined()
 })
 
+test('a password that the competition gets meanwhile is asked for when the user loads the page again, not before', async () => {
+  const { world } = await serviceAs()
+  const { applying } = world.competitions.seeded
+  const args = CompPageRouter.of({ competitionID: applying.id, sportType: applying.sportType })
+  const page = new CompDetailsState({ args }).mount()
+  await until(() => expect(page.loader.phase).toBe('ready'))
+  const dialog = vi.spyOn(G, 'showPwdDialog').mockResolvedValue('1234')
+  applying.password = '1234'
+  await page.loader.refreshQuietly()
+  expect([page.loader.phase, dialog.mock.calls.length]).toEqual(['ready', 0])
+  await page.loader.refresh()
+  expect(dialog).toHaveBeenCalledOnce()
+})
+
 test('the texts of the header', () => {
   expect([999, 1000, 1001, 99_999_999, 1e8].map(hotText)).toEqual(['999', '1000', '0.1W', '9999.9W', '1.0亿'])
   const format = (sportType: number, competitionRules?: number) =>

@@ -88,10 +88,17 @@ const STORES = new Map<number | undefined, typeof _storeSets>([
 ])
 
 /** The dynamic tab's reply. Its sections also go into the match's entry, except where a push has overtaken it. */
-export async function loadSections({ matchID, sportType }: MatchBase, tabID: string | undefined) {
+export async function loadSections(
+  { matchID, sportType }: MatchBase,
+  tabID: string | undefined,
+  inBackground: boolean,
+) {
   const entry = MatchWebSocketCache.find({ matchID, sportType })
   const held: Held = { ...entry }
-  const data = await new RequestTool().matchDetails.matchDetail({ matchID, sportType, tabID })
+  const data = await new RequestTool().matchDetails.matchDetail(
+    { matchID, sportType, tabID },
+    { inBackground },
+  )
   try {
     if (entry && data?.modeData) (STORES.get(sportType) ?? _storeSets)(entry, held, data.modeData)
   } catch (error) {
@@ -103,5 +110,5 @@ export async function loadSections({ matchID, sportType }: MatchBase, tabID: str
 /** Puts the events and statistics that were pushed while the socket was down into the match's entry. */
 export async function catchUp(detail: MatDetailModel): Promise<void> {
   const tab = detail.tabs?.find(({ tabType }) => tabType === MatchTabType.dynamic)
-  if (tab && MatchWebSocketCache.find(detail)) await loadSections(detail, tab.tabID)
+  if (tab && MatchWebSocketCache.find(detail)) await loadSections(detail, tab.tabID, true)
 }

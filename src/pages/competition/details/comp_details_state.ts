@@ -29,7 +29,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly loader: Loader<Loaded> = this.part(
     new Loader<Loaded>({
       tellsOffline: true,
-      request: () => this._request(),
+      request: (isQuiet) => this._request(isQuiet && this.detail !== undefined),
       isEmpty: ({ detail }) => !detail,
       counts: ({ competitionID }) => competitionID === this.props.args.competitionID,
       onLoaded: ({ detail }) => detail && this._apply(detail),
@@ -87,11 +87,11 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     return this.tabs.findIndex(({ tabID }) => tabID === String(id))
   }
 
-  private async _request(): Promise<Loaded> {
+  private async _request(inBackground: boolean): Promise<Loaded> {
     const { competitionID, sportType } = this.props.args
     const { competition } = new RequestTool()
     const ids = { competitionID, sportType }
-    const detail = await competition.getCompetitionDetail(ids)
+    const detail = await competition.getCompetitionDetail({ ...ids, inBackground })
     const [info, periods] = await Promise.all([
       this.info ?? (detail && competition.getCompetitionInfo(ids).catch(() => undefined)),
       detail &&

@@ -50,11 +50,11 @@ export class RoomMatch extends ViewState<RoomPageState> {
   }
 
   /** `newMatchID` is the next round of a challenge. */
-  async load(newMatchID?: number): Promise<void> {
+  async load(newMatchID?: number, inBackground = false): Promise<void> {
     const { room } = this.props
     if (!room || !RoomMatch.isWithMatch(room)) return
     room.matchID = newMatchID ?? room.matchID
-    const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
+    const options = { challengeID: this.detail?.challengeMatchID, showToast: false, inBackground }
     const asking = this._request.matchDetails.matchInfo(
       { matchID: room.matchID, sportType: room.sportType },
       options,
@@ -79,7 +79,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
   private async _catchUp(): Promise<void> {
     // The page waits for a load of its own, and this would overtake it.
     if (!this.detail || this.props.isLoading) return
-    await this.load()
+    await this.load(undefined, true)
     this.props.start.askNow()
     await catchUp(this.detail)
     this.setState()

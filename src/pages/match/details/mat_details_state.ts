@@ -234,6 +234,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         competitionID: known.competitionID,
         challengeID: known.challengeMatchID,
         failResponse,
+        inBackground: isCatchUp,
       }
       this._holdPasswords({ ...known, matchID })
       return this.latest(

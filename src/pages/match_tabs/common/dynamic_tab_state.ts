@@ -25,7 +25,7 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
   match: MatDetailModel = this.props.detail
   readonly loader: Loader<Sections> = this.part(
     new Loader<Sections>({
-      request: () => (this.loader.value ? this.onRefresh() : this.loadData()),
+      request: (isQuiet) => (this.loader.value ? this.onRefresh(isQuiet) : this.loadData(isQuiet)),
       isEmpty: (sections) => this.isEmpty?.(sections) ?? false,
     }),
   )
@@ -41,20 +41,20 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
     })
   }
 
-  private async loadData(): Promise<Sections | undefined> {
-    const data = await loadSections(this.match, this.props.tabID)
+  private async loadData(inBackground: boolean): Promise<Sections | undefined> {
+    const data = await loadSections(this.match, this.props.tabID, inBackground)
     return data && this.read(data.modeData)
   }
 
-  private async onRefresh(): Promise<Sections | undefined> {
+  private async onRefresh(inBackground: boolean): Promise<Sections | undefined> {
     const { matchID, sportType, competitionID } = this.match
     const request = new RequestTool().matchDetails
-    const fresh = await request.matchInfo({ matchID, sportType }, { competitionID })
+    const fresh = await request.matchInfo({ matchID, sportType }, { competitionID, inBackground })
     this.setState(() => {
       this.match = fresh ?? this.match
     })
     const askedAt = nextMoment()
-    const data = await loadSections(this.match, this.props.tabID)
+    const data = await loadSections(this.match, this.props.tabID, inBackground)
     if (fresh) _tellVideos(fresh, data?.modeData, askedAt)
     return data && this.read(data.modeData)
   }

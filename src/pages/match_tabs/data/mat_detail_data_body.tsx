@@ -18,12 +18,10 @@ import { HistoryMatCardView, RecentStandCardView } from './result_cards'
 import { FutureMatCardView, InjuredInfoCardView } from './team_table_cards'
 
 export async function loadData({ detail, tabID }: TabProps, isQuiet = false) {
+  const { matchID, sportType } = detail
+  const request = new RequestTool().matchDetails
   const [data, hasRankingPoints] = await Promise.all([
-    new RequestTool().matchDetails.matchDetail({
-      matchID: detail.matchID,
-      sportType: detail.sportType,
-      tabID,
-    }),
+    request.matchDetail({ matchID, sportType, tabID }, { inBackground: isQuiet }),
     loadHasRankingPoints(detail),
   ])
   if (data ? !data.modeData : isQuiet) return undefined

@@ -12,12 +12,10 @@ import { loadHasRankingPoints } from '../common/ranking_points'
 import styles from '../common/tab.module.css'
 import { basicFacts, entryFacts } from './match_facts'
 
-export async function loadInfo({ detail, tabID }: TabProps) {
-  const data = await new RequestTool().matchDetails.matchDetail({
-    matchID: detail.matchID,
-    sportType: detail.sportType,
-    tabID,
-  })
+export async function loadInfo({ detail, tabID }: TabProps, inBackground = false) {
+  const { matchID, sportType } = detail
+  const request = new RequestTool().matchDetails
+  const data = await request.matchDetail({ matchID, sportType, tabID }, { inBackground })
   if (!data?.modeData) return undefined
   const section = recordsOf(MatInfoModel, data.modeData).at(0)
   const { scoreRankList = [] } = section ?? {}
@@ -32,7 +30,7 @@ export async function loadInfo({ detail, tabID }: TabProps) {
 export default function MatDetailInfoBody(props: TabProps) {
   const { detail } = props
   const loader = useLoader({
-    request: () => loadInfo(props),
+    request: (isQuiet) => loadInfo(props, isQuiet),
     isEmpty: ({ section }) => !section,
     belongsTo: detail,
   })

@@ -19,7 +19,8 @@ export default function TeamSquadListBody({ detail, tabID }: TabProps) {
   const loader = useLoader({
     belongsTo: detail,
     async request(isQuiet) {
-      const data = await new RequestTool().matchDetails.matchDetail({ matchID, sportType, tabID })
+      const request = new RequestTool().matchDetails
+      const data = await request.matchDetail({ matchID, sportType, tabID }, { inBackground: isQuiet })
       return data || !isQuiet ? squadSections(data?.modeData) : undefined
     },
   })

@@ -28,7 +28,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     new Loader<{ detail?: CompDetailsModel }>({
       isPersonal: true,
       tellsOffline: true,
-      request: () => this._load(),
+      request: (isQuiet) => this._load(isQuiet && this.detail !== undefined),
       isEmpty: ({ detail }) => !detail,
     }),
   )
@@ -90,10 +90,10 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   }
 
   /** Without the user's role every tool would be refused. */
-  private async _load(): Promise<{ detail?: CompDetailsModel }> {
+  private async _load(inBackground: boolean): Promise<{ detail?: CompDetailsModel }> {
     const { competitionID, sportType } = this._competition ?? {}
     const ids = { competitionID, sportType }
-    const detail = await this._request.getCompetitionDetail(ids)
+    const detail = await this._request.getCompetitionDetail({ ...ids, inBackground })
     if (!detail) return this.loader.value ?? {}
     detail.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => this.detail))
     return { detail }

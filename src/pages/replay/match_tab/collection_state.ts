@@ -41,7 +41,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   readonly loader: Loader<Collection> = this.part(
     new Loader<Collection>({
       isPersonal: true,
-      request: () => this._loadData(),
+      request: (isQuiet) => this._loadData(isQuiet),
       isEmpty: ({ videos }) => !videos,
       onLoaded: (collection) => this._didLoad(collection),
     }),
@@ -164,13 +164,11 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     )
   }
 
-  private async _loadData(): Promise<Collection | undefined> {
-    const { matchID, sportType } = this.props.matchModel
-    const data = await new RequestTool().matchDetails.matchDetail({
-      matchID,
-      sportType,
-      tabID: this.props.tabID,
-    })
+  private async _loadData(inBackground: boolean): Promise<Collection | undefined> {
+    const { tabID, matchModel } = this.props
+    const { matchID, sportType } = matchModel
+    const request = new RequestTool().matchDetails
+    const data = await request.matchDetail({ matchID, sportType, tabID }, { inBackground })
     if (!data) return this.loader.value ?? {}
     const videos = readList(MatDetailCollectModel, data.modeData)?.[0]?.videos
     if (!videos) return undefined

@@ -83,7 +83,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationID: number | 
     if (isFirst) this.seasons = seasonsOf(all)
     if (!this.chosen || this.isLoading) return
     if (isFirst) await this.loadDetail()
-    else this.detail ??= await this.latest(_readDetail(this.chosen).catch(() => undefined))
+    else this.detail ??= await this.latest(_readDetail(this.chosen, true).catch(() => undefined))
     const { chosen, detail } = this
     const { competition } = new RequestTool()
     const relation = await competition
@@ -94,11 +94,14 @@ export class SpecialTopicDataState extends ViewState<{ organizationID: number | 
 }
 
 /** Nothing when the server refuses or the user leaves the dialog that asks for the password. */
-async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
+async function _readDetail(
+  choice: OrganiCompModel | undefined,
+  inBackground = false,
+): Promise<CompDetailsModel | undefined> {
   const { competitionID, sportType, seasonID } = choice ?? {}
   const { competition } = new RequestTool()
   const ids = { competitionID, sportType }
-  const detail = await competition.getCompetitionDetail({ ...ids, staysOnPage: true })
+  const detail = await competition.getCompetitionDetail({ ...ids, staysOnPage: true, inBackground })
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
