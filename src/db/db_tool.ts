@@ -74,10 +74,7 @@ export class DBTool {
   }
 
   private static async _open(): Promise<Database> {
-    DBTool._file ??= openDatabase(
-      FILE_NAME,
-      Object.fromEntries(TABLE_NAMES.map((table) => [table, tableDefinition(table)])),
-    )
+    DBTool._file ??= openDatabase(FILE_NAME)
     const database = await DBTool._file
     await DBTool.upgrade(database)
     return database

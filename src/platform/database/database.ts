@@ -26,17 +26,8 @@ export interface Database {
   run(statements: Statement[]): Promise<Outcome[]>
 }
 
-/** By name, the statements that make them. */
-export type Tables = Record<string, string>
-
-export interface DatabaseFile {
-  name: string
-  /** Those that are kept, as far as they can be read, when the file is damaged. */
-  tables: Tables
-}
-
 /** Loads the engine on first use. Under unit tests each call gives a new database in memory. */
-export async function openDatabase(name: string, tables: Tables = {}): Promise<Database> {
+export async function openDatabase(fileName: string): Promise<Database> {
   if (import.meta.env.MODE === 'test') return (await import('./engine')).openMemoryDatabase()
-  return new SharedDatabase(name, () => new WorkerDatabase({ name, tables }))
+  return new SharedDatabase(fileName, () => new WorkerDatabase(fileName))
 }

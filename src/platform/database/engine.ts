@@ -1,5 +1,5 @@
 import loadSqlite, { type Database as Connection, type SqlValue } from '@sqlite.org/sqlite-wasm'
-import type { Database, DatabaseFile, Outcome, Statement } from './database'
+import type { Database, Outcome, Statement } from './database'
 import { salvage } from './salvage'
 
 const POOL = 'databases'
@@ -96,7 +96,7 @@ async function _keepCopy(name: string, read: () => Promise<Uint8Array>): Promise
  * Only in a worker. Fails where the browser refuses storage. A file that turns out to be damaged is begun anew, with what
  * can still be read.
  */
-export async function openFileDatabase({ name, tables }: DatabaseFile): Promise<Database> {
+export async function openFileDatabase(name: string): Promise<Database> {
   const sqlite = await _load()
   await _waitForFiles()
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: POOL })
@@ -120,18 +120,19 @@ export async function openFileDatabase({ name, tables }: DatabaseFile): Promise<
       const code = error instanceof sqlite.SQLite3Error ? error.resultCode & 0xff : 0
       if (code !== SQLITE_CORRUPT && code !== SQLITE_NOTADB) throw error
       console.warn('The database is damaged and begun anew', error)
-      const readable = connection ? salvage(connection, tables) : []
+      const fresh = new sqlite.oo1.DB(':memory:')
+      try {
+        if (connection) salvage(connection, fresh)
+      } catch (error) {
+        console.warn('Nothing more can be read', error)
+      }
       connection?.close()
       connection = undefined
       _keepCopy(`${name}.damaged`, () => pool.exportFile(path)).catch(console.warn)
+      // Only now, and at once: this worker may be ended at any time.
       pool.unlink(path)
-      for (const table of readable) {
-        try {
-          attempt(table)
-        } catch (error) {
-          console.warn('A table could not be kept', error)
-        }
-      }
+      await pool.importDb(path, sqlite.capi.sqlite3_js_db_export(fresh))
+      fresh.close()
       return attempt(statements)
     }
   }

@@ -1,25 +1,32 @@
-import type { Database as Connection, SqlValue } from '@sqlite.org/sqlite-wasm'
-import type { Statement, Tables } from './database'
+import type { Database as Connection } from '@sqlite.org/sqlite-wasm'
 
-type Row = Record<string, SqlValue>
-
-function _inserting(table: string, row: Row): Statement {
-  const columns = Object.keys(row)
-  return {
-    sql: `INSERT OR IGNORE INTO ${table} (${columns}) VALUES (${columns.map(() => '?')})`,
-    bind: Object.values(row),
+/** The rows before the first that can't be read, and then those after the last. */
+function _copyRows(damaged: Connection, table: string, fresh: Connection): void {
+  for (const order of ['ASC', 'DESC']) {
+    try {
+      damaged.exec({
+        sql: `SELECT rowid, * FROM ${table} ORDER BY rowid ${order}`,
+        rowMode: 'object',
+        callback: (row) => {
+          const columns = Object.keys(row)
+          const sql = `INSERT OR IGNORE INTO ${table} (${columns}) VALUES (${columns.map(() => '?')})`
+          fresh.exec({ sql, bind: Object.values(row) })
+        },
+      })
+      return
+    } catch (error) {
+      console.warn(`Not all of ${table} can be read`, error)
+    }
   }
 }
 
-/** What makes each table anew, with the rows before the first that can't be read. */
-export function salvage(damaged: Connection, tables: Tables): Statement[][] {
-  return Object.entries(tables).map(([table, definition]) => {
-    const rows: Row[] = []
-    try {
-      damaged.exec({ sql: `SELECT * FROM ${table}`, rowMode: 'object', resultRows: rows })
-    } catch (error) {
-      console.warn(`${table} has only ${rows.length} readable rows`, error)
-    }
-    return [{ sql: definition }, ...rows.map((row) => _inserting(table, row))]
-  })
+/** Copies each table, with all rows that can still be read, to an empty database. Fails when their list is unreadable. */
+export function salvage(damaged: Connection, fresh: Connection): void {
+  // Otherwise a file that was cut short is refused as a whole.
+  damaged.exec('PRAGMA writable_schema = ON')
+  const tables = damaged.selectObjects("SELECT name, sql FROM sqlite_schema WHERE type = 'table'")
+  for (const { name, sql } of tables) {
+    fresh.exec(String(sql))
+    _copyRows(damaged, String(name), fresh)
+  }
 }

@@ -1,5 +1,5 @@
 // The first message names the file; every later one is a call.
-import type { Database, DatabaseFile } from './database'
+import type { Database } from './database'
 import { openFileDatabase, openMemoryDatabase } from './engine'
 import { answer, type Call } from './pending_calls'
 import type { WorkerMessage } from './worker_database'
@@ -10,9 +10,9 @@ function _post(message: WorkerMessage): void {
   postMessage(message)
 }
 
-async function _open(file: DatabaseFile): Promise<Database | undefined> {
+async function _open(fileName: string): Promise<Database | undefined> {
   try {
-    return await openFileDatabase(file)
+    return await openFileDatabase(fileName)
   } catch (error) {
     console.warn('The database file is not available', error)
     const database = await openMemoryDatabase().catch(() => undefined)
@@ -21,8 +21,8 @@ async function _open(file: DatabaseFile): Promise<Database | undefined> {
   }
 }
 
-addEventListener('message', async ({ data }: MessageEvent<DatabaseFile | Call>) => {
-  if ('name' in data) {
+addEventListener('message', async ({ data }: MessageEvent<string | Call>) => {
+  if (typeof data === 'string') {
     _opened = _open(data)
     return
   }

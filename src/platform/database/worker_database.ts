@@ -1,6 +1,6 @@
 import { reportLoss } from '../lost_code'
 import { toastOverlay } from '../overlay'
-import type { DatabaseFile, Outcome, Statement } from './database'
+import type { Outcome, Statement } from './database'
 import { type Answer, PendingCalls } from './pending_calls'
 import type { OwnedDatabase } from './shared_database'
 import workerUrl from './worker?worker&url'
@@ -32,7 +32,7 @@ export class WorkerDatabase implements OwnedDatabase {
   private _hasRestarted = false
   private _patience?: ReturnType<typeof setTimeout>
 
-  constructor(private readonly _file: DatabaseFile) {}
+  constructor(private readonly _fileName: string) {}
 
   get canClose(): boolean {
     return this._pending.isEmpty && !this._inMemory
@@ -54,7 +54,7 @@ export class WorkerDatabase implements OwnedDatabase {
 
   private _start(): Worker {
     const worker = new Worker(workerUrl, { type: 'module' })
-    worker.postMessage(this._file)
+    worker.postMessage(this._fileName)
     worker.onerror = () => this._restart()
     worker.onmessage = ({ data }: MessageEvent<WorkerMessage>) => {
       if (worker !== this._worker) return
