@@ -1,7 +1,7 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
-import { hold } from './support/endpoints'
+import { endpointOf, hold } from './support/endpoints'
 import { button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
@@ -73,15 +73,25 @@ const CASES: Record<string, Case> = {
   },
 }
 
+/** Answers a function that taps there. The clock only goes on with the taps, however slow the machine is. */
+async function fingerOn(page: Page, target: Locator, at = 0.5) {
+  await target.tap({ trial: true })
+  const { x, y, width, height } = (await target.boundingBox()) ?? expect.fail()
+  const point = [x + width * at, y + height / 2] as const
+  await page.clock.pauseAt(Date.now() + PAUSE_MS)
+  const tap = async (wait = AGAIN_MS) => {
+    await page.touchscreen.tap(...point)
+    await page.clock.runFor(wait)
+  }
+  return { tap, point }
+}
+
 test.each(Object.entries(CASES))(
   'whoever taps on and on at %s presses nothing that comes to lie there, until they pause',
   async (_, { user, open, at, beneath }) => {
     const page = await app.phone({ user })
     await page.clock.install()
-    const target = await open(page)
-    await target.tap({ trial: true })
-    const { x, y, width, height } = (await target.boundingBox()) ?? expect.fail()
-    const point = [x + width * at, y + height / 2] as const
+    const { tap, point } = await fingerOn(page, await open(page), at)
 
     const pressed: string[] = []
     await page.exposeFunction('press', (name: string) => pressed.push(name))
@@ -95,12 +105,6 @@ test.each(Object.entries(CASES))(
     })
     const isThere = async () =>
       beneath.test(await page.evaluate(`nameOf(document.elementFromPoint(${point})) ?? ''`))
-    // However slow the machine is, as fast as the finger.
-    await page.clock.pauseAt(Date.now() + PAUSE_MS)
-    const tap = async (wait = AGAIN_MS) => {
-      await page.touchscreen.tap(...point)
-      await page.clock.runFor(wait)
-    }
     do await tap()
     while (!(await isThere()))
     for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
@@ -109,3 +113,22 @@ test.each(Object.entries(CASES))(
     await expect.poll(() => pressed.at(-1)).toMatch(beneath)
   },
 )
+
+test('nor do they press the like of it in the next row, once theirs has gone', async () => {
+  const page = await app.phone({ user: '1003' })
+  await page.clock.install()
+  await openStop(page, 'cooperationCompetitionList')
+  const offers: Request[] = []
+  page.on('request', (request) => {
+    if (endpointOf(request.url()) === 'OrganizationCooperation') offers.push(request)
+  })
+  const rows = button(page, '发起合作')
+  const { tap } = await fingerOn(page, rows.first())
+  const count = await rows.count()
+  do await tap()
+  while ((await rows.count()) === count)
+  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
+  expect(offers).toHaveLength(1)
+  await tap()
+  await expect.poll(() => offers.length).toBe(2)
+})

@@ -24,3 +24,8 @@ export function useSettled<T>(value: T, isHarmless?: (before: T) => boolean): T 
   }, [settled, value])
   return settled
 }
+
+/** A list has just lost a row, and the next one's buttons lie under the finger. */
+export function useHasLostRow(count: number): boolean {
+  return count < useSettled(count, (before) => before < count)
+}

@@ -3,6 +3,7 @@ import { Button } from '@/components/buttons/button'
 import { LoaderView } from '@/components/lists/loader_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { cx } from '@/platform/class_names'
+import { useHasLostRow } from '@/platform/use_settled'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import frame from '../page.module.css'
@@ -36,9 +37,10 @@ interface CardProps {
 }
 
 function Card({ title, parties, state }: CardProps) {
+  const isSettling = useHasLostRow(parties.length)
   if (parties.length === 0) return null
   return (
-    <section className={cx(frame.card, styles.card)}>
+    <section className={cx(frame.card, styles.card)} inert={isSettling}>
       <h2>{title}</h2>
       {parties.map((party) => (
         <BaseContentItemView
