@@ -1,6 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
-import { loseCalls } from '@test/replies'
+import { loseCalls, spoil } from '@test/replies'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
@@ -73,6 +73,17 @@ it('a paywall whose price got no answer names it once the page is shown again', 
   flow.didReturn()
   await until(() => ui.tryToWatchVideoModel !== first)
   mend()
+  flow.didReturn()
+  await until(() => ui.tryToWatchVideoModel?.secondsLeft === 10)
+})
+
+it('a session that ended while the price was asked for is no word against the match', async () => {
+  const { flow, ui, video, control } = await start('paid')
+  vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  const mend = spoil('TicketProduct', async () => Response.json({ code: 400, status: 0 }))
+  await flow.play(video)
+  mend()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn'))
   flow.didReturn()
   await until(() => ui.tryToWatchVideoModel?.secondsLeft === 10)
 })

@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
@@ -251,8 +252,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
     const { match, isLive } = play
     const asking = this._request.match.ticketProduct({ sportType: match?.sportType, matchID: match?.matchID })
-    // A refusal means that nothing is sold, a lost answer that nobody knows.
-    const onFailure = (error: unknown) => (error instanceof TransportError ? undefined : new PayTicketModel())
+    // A refusal means that nothing is sold, a lost answer or an ended session that nobody knows.
+    const isUnknown = (error: unknown) => error instanceof TransportError || !CacheUserTool.user
+    const onFailure = (error: unknown) => (isUnknown(error) ? undefined : new PayTicketModel())
     const products = await this.latest(asking.catch(onFailure))
     this._isUnanswered = !products
     const preview = TryToWatchVideoModel.of({
