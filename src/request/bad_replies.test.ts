@@ -68,8 +68,7 @@ const NO_DATA_IS_NOTHING =
 
 /** Lists beside others that show, such as suggestions and stages; the rest is told by a toast. */
 const REFUSED_IS_EMPTY =
-  `getCompPeriodList getCompetitionCityList getData getLivePlayerAdvertising getMyFollowMatch getMyOrganizeMatch
-  getQueryHotWord getSmallVideo teamJoins`.split(/\s+/)
+  'getCompPeriodList getData getLivePlayerAdvertising getQueryHotWord teamJoins'.split(' ')
 
 const NESTED_KEYS =
   'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')

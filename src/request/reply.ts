@@ -7,6 +7,10 @@ import { handOn } from './reply_news'
 export class Refusal extends ReadableError {
   /** What whoever asked for the list or record reads of it, if anything. */
   words = ''
+
+  tell(): void {
+    if (this.words) G.toast(this.words)
+  }
 }
 
 /**

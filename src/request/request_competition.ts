@@ -75,7 +75,7 @@ export class RequestCompetition extends RequestGroup {
       'CompetitionCityList',
       spelled(body, 'CompetitionID', 'SeasonID', 'SportType'),
     )
-    return (reply.ok && reply.list(CompCityModel)) || []
+    return reply.rows(CompCityModel)
   }
 
   async getSponsorContent(body: Ids<'relatedType' | 'relatedTypeID'>) {
@@ -151,12 +151,16 @@ export class RequestCompetition extends RequestGroup {
 
   // Schedules, tables and prizes
 
-  async getCompPeriodList(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
+  async getCompPeriodList({
+    inBackground = false,
+    ...body
+  }: Ids<'competitionID' | 'seasonID' | 'sportType'> & { inBackground?: boolean }) {
     const reply = await this.post('CompPeriodList', {
       ...spelled(body, 'CompetitionID', 'SeasonID', 'SportType'),
       Mode: 1,
       CityID: null,
     })
+    if (inBackground) return reply.rows(Period)
     return (reply.okOrToast() && reply.list(Period)) || []
   }
 

@@ -43,9 +43,7 @@ export class RequestFind extends RequestGroup {
 
   async getSmallVideo({ isFirst }: { isFirst?: boolean } = {}) {
     const reply = await this.post('SmallVideo', isFirst === undefined ? {} : { IsFirstLoad: isFirst })
-    return dropShielded(
-      (reply.coded.okOrToast('数据获取失败') && reply.one(FindPlazaModel)) || new FindPlazaModel(),
-    )
+    return dropShielded(reply.coded.orTell('数据获取失败').page(FindPlazaModel))
   }
 
   async contentListByIds(contentIDs: string[]) {
@@ -75,7 +73,7 @@ export class RequestFind extends RequestGroup {
 
   async getRecommendFollows() {
     const reply = await this.post('SuggestedFollows')
-    return reply.orToast(reply.list(FindFollowData), '数据获取失败')
+    return reply.orTell('数据获取失败').orToast(reply.list(FindFollowData), '数据获取失败')
   }
 
   // Live rooms

@@ -93,13 +93,12 @@ export class RequestMatch extends RequestGroup {
   }
 
   async getMyFollowMatch() {
-    const reply = await this.post('MyFollowMatch', { minTime: null, maxTime: null })
-    return (reply.ok && reply.one(MineMatchDataModel)) || new MineMatchDataModel()
+    return (await this.post('MyFollowMatch', { minTime: null, maxTime: null })).page(MineMatchDataModel)
   }
 
   async getMyOrganizeMatch(MinTime: unknown) {
     const body = { competitionId: null, TeamID: null, SportType: null, MinTime, matchStatus: null }
-    return (await this.post('MyOrganizeMatch', body)).one(MineMatchDataModel) ?? new MineMatchDataModel()
+    return (await this.post('MyOrganizeMatch', body)).page(MineMatchDataModel)
   }
 
   async playerNewMatchList(

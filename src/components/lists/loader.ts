@@ -193,7 +193,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       return (await asking) ?? undefined
     } catch (error) {
       if (isQuiet || !(error instanceof Refusal)) throw error
-      if (error.words) G.toast(error.words)
+      error.tell()
       if (refused === undefined) throw error
       return refused
     }

@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { spoil } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
@@ -16,6 +17,7 @@ import { LocationView } from '@/pages/city/location_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestCompetition } from '@/request/request_competition'
 import { RequestMatchDetails } from '@/request/request_match_details'
@@ -138,6 +140,19 @@ test('a password that the competition gets meanwhile is asked for when the user 
   expect([page.loader.phase, dialog.mock.calls.length]).toEqual(['ready', 0])
   await page.loader.refresh()
   expect(dialog).toHaveBeenCalledOnce()
+})
+
+test('a load that nobody asked for keeps the stages when the server refuses them, without a word', async () => {
+  const { world } = await serviceAs()
+  const { id: competitionID, sportType } = world.competitions.seeded.league
+  const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
+  await until(() => expect(page.loader.value?.periods?.length).toBeGreaterThan(0))
+  const shown = page.loader.value
+  toastOverlay.cancel()
+  spoil('CompPeriodList', async () => Response.json({ code: 500, msg: '服务器忙' }))
+  await page.loader.refreshQuietly()
+  expect(page.loader.value).not.toBe(shown)
+  expect([page.loader.value?.periods, toastOverlay.value]).toEqual([shown?.periods, undefined])
 })
 
 test('the texts of the header', () => {

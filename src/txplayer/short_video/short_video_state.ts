@@ -7,6 +7,7 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { parseStr } from '@/platform/loose'
 import { System } from '@/platform/system'
 import { ViewState } from '@/platform/view_state'
+import { Refusal } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
@@ -214,7 +215,11 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
 
   /** Nothing when the request fails. */
   private async _fetch(): Promise<DisDataModel[] | undefined> {
-    const batch = await new RequestTool().find.getSmallVideo().catch(console.warn)
+    const onError = (error: unknown) => {
+      console.warn(error)
+      if (error instanceof Refusal) error.tell()
+    }
+    const batch = await new RequestTool().find.getSmallVideo().catch(onError)
     if (!batch) return undefined
     return (batch.list ?? [])
       .flatMap((block) => block.displayDatas?.slice(0, 1) ?? [])

@@ -24,7 +24,12 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   readonly isTopic = this._target.startsWith('#') && this._target.endsWith('#')
   readonly favType = this.isTopic ? FavType.topic : FavType.clique
   readonly header = this.part(
-    new Loader({ isPersonal: true, tellsOffline: true, request: () => this._loadHeader() }),
+    new Loader({
+      isPersonal: true,
+      tellsOffline: true,
+      request: () => this._loadHeader(),
+      refused: new CircleMainPageDataModel(),
+    }),
   )
   readonly list = this.part(ContentList.of({ request: ({ cursor }) => this.getCircleMain(cursor) }))
   /** 0 the newest first, 1 the hottest. */

@@ -100,6 +100,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
             competitionID: detail.competitionID,
             seasonID: detail.seasonID,
             sportType: detail.sportType,
+            inBackground,
           })
           .catch(() => this.loader.value?.periods),
     ])

@@ -18,6 +18,7 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
         isQuiet && this.suggestions.value
           ? undefined
           : ((await new RequestTool().find.getRecommendFollows()) ?? []),
+      refused: [],
       isPersonal: true,
       onLoaded: (targets) => {
         this.selection = new Set(targets)

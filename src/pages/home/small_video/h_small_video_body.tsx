@@ -32,6 +32,7 @@ function _estimate(item: DisDataModel): number {
 export default function HSmallVideoView() {
   const list = usePagedList<DisDataModel>({
     request: ({ page }) => getVideoDataList(page === 1),
+    refused: [],
     shows: 'content',
   })
   const { controller, items, phase } = list

@@ -105,7 +105,7 @@ async function _readDetail(
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
-  const periods = await competition.getCompPeriodList({ ...ids, seasonID }).catch(() => [])
+  const periods = await competition.getCompPeriodList({ ...ids, seasonID, inBackground }).catch(() => [])
   if (periods.length > 0) detail.periods = periods
   return detail
 }
