@@ -67,8 +67,13 @@ const NO_DATA_IS_NOTHING =
   liveRoomMenus`.split(/\s+/)
 
 /** Lists beside others that show, such as suggestions and stages; the rest is told by a toast. */
-const REFUSED_IS_EMPTY =
-  'getCompPeriodList getData getLivePlayerAdvertising getQueryHotWord teamJoins'.split(' ')
+const REFUSED_IS_EMPTY = [
+  'getCompPeriodList',
+  'getData',
+  'getLivePlayerAdvertising',
+  'getQueryHotWord',
+  'teamJoins',
+]
 
 const NESTED_KEYS =
   'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')
