@@ -220,14 +220,20 @@ test('nor has a match whose products the server refuses, but a lost answer is no
   }
 })
 
-test('a session that has ended brings the login, and no word against the match or its price', async () => {
-  const { sheet } = await openSheet('1001')
-  const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
-  spoil(/./, async () => Response.json({ code: 400, status: 0 }))
-  await sheet.tapBuy()
-  await vi.waitFor(() => expect(toast()).toBe('登录已失效，请重新登录！'))
-  expect([login.mock.calls.length, sheet.matchProduct?.price]).toEqual([1, 30])
-})
+test.each([true, false])(
+  'a session that has ended is no word against the match (price known: %s)',
+  async (isKnown) => {
+    const { sheet } = await openSheet('1001')
+    if (!isKnown) sheet.products = undefined
+    const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+    const toasts = vi.spyOn(toastOverlay, 'show')
+    spoil(/./, async () => Response.json({ code: 400, status: 0 }))
+    await sheet.tapBuy()
+    await vi.waitFor(() => expect(toast()).toBe('登录已失效，请重新登录！'))
+    expect([login.mock.calls.length, sheet.matchProduct?.price]).toEqual([1, isKnown ? 30 : undefined])
+    expect(toasts.mock.calls.flat()).not.toContain('该比赛不支持球票购买')
+  },
+)
 
 test('an old balance, or one that failed to load, keeps nobody from buying', async () => {
   const { sheet, balance } = await openSheet('1001')

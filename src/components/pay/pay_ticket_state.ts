@@ -159,9 +159,9 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   private async _loadTicketProductData(): Promise<void> {
     const { sportType, matchID } = this.props.match
     const asking = this._api.match.ticketProduct({ sportType, matchID })
-    // A refusal means that nothing is sold, a lost answer that nobody knows.
+    // A refusal means that nothing is sold, a lost answer or an ended session that nobody knows.
     const products = await asking.catch((error) => {
-      if (this.products || error instanceof TransportError) throw error
+      if (this.products || error instanceof TransportError || !CacheUserTool.user) throw error
       return undefined
     })
     this.setState(() => {
