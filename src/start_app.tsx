@@ -5,6 +5,7 @@ import { StartUpAppCached } from './cache/start_up_app_cached'
 import { settings } from './common/settings'
 import { scrollByMouse } from './components/gestures/scroll_by_mouse'
 import { MyApp } from './my_app'
+import { comeback } from './platform/comeback'
 import { endCompositionOnTap } from './platform/end_composition'
 import { FailureView } from './platform/failure_view'
 import { Platform } from './platform/host'
@@ -41,6 +42,17 @@ async function _startAnalytics(): Promise<void> {
   await Analytics.start({ ...settings.analyticsKeys, channel: G.androidChannel })
 }
 
+/** Without them no payment is followed, and no lost socket replaced. */
+function _startChores(): void {
+  const tryAgainLater = () => {
+    const stop = comeback.addListener(() => {
+      stop()
+      _startChores()
+    })
+  }
+  import('./service/start_up_chores').then(({ runStartChores }) => runStartChores(), tryAgainLater)
+}
+
 /** Prepares the services, in the order they need each other, and shows the first route. */
 export async function startApp(firstRoute: () => Route | Promise<Route>): Promise<void> {
   const app = document.getElementById('app')
@@ -66,7 +78,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
     void rootNavigator.push(await firstRoute())
     // At once, before the code that the services are fetching runs.
     flushSync(() => root.render(<MyApp />))
-    import('./service/start_up_chores').then(({ runStartChores }) => runStartChores(), console.warn)
+    _startChores()
   } catch (error) {
     console.error(error)
     root.render(<FailureView message="启动失败，请重试" onRetry={() => location.reload()} />)
