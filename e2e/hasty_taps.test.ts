@@ -2,7 +2,7 @@ import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
 import { endpointOf, hold } from './support/endpoints'
-import { button, tab } from './support/finders'
+import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
 const app = useApp()
@@ -131,4 +131,18 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   expect(offers).toHaveLength(1)
   await tap()
   await expect.poll(() => offers.length).toBe(2)
+})
+
+test('whoever goes back quickly closes a page with each tap', async () => {
+  const page = await app.phone()
+  await page.clock.install()
+  await page.goto('/')
+  for (const name of ['我的', '设置', '关于我们']) await button(page, name).tap()
+  const { tap } = await fingerOn(page, backArrow(page))
+  const pages = page.locator('[data-route]')
+  expect(await pages.count()).toBe(3)
+  for (const left of [2, 1]) {
+    await tap()
+    expect(await pages.count()).toBe(left)
+  }
 })

@@ -205,6 +205,7 @@ test('an activity about to start: programme and ranking, then the stream; shield
   const choose = async (entry: string) => {
     // The player's bar may have hidden itself.
     await page.locator('[aria-label=更多]').last().dispatchEvent('click')
+    await lookFirst(page)
     await button(page, entry).tap()
   }
   await choose('屏蔽聊天室')
