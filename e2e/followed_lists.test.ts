@@ -45,19 +45,6 @@ test('一键关注 follows all of the recommendations, and then 发现 › 关�
   expect(seen).toEqual([...Array(4).fill('UserFavoriteCreate'), 'FollowContentList'])
 })
 
-test('on their own page the recommendations stay until all are followed, and after it', async () => {
-  const page = await app.screen('findRecommendFollowPage')
-  await switchUser(app.control, page, '1006')
-  await tab(page, '关注').tap()
-  const follow = page.getByRole('tabpanel').last().getByRole('button', { name: '一键关注' })
-  await follow.waitFor()
-  let sent = 0
-  page.on('request', (request) => (sent += Number(endpointOf(request.url()) === 'UserFavoriteCreate')))
-  await follow.tap()
-  await expect.poll(() => sent).toBe(4)
-  await follow.waitFor()
-})
-
 test('a competition brings its matches to the home page when its page follows it, and takes them away; a card there changes only its button', async () => {
   // The whole feed is in sight.
   const page = await app.open({ user: '1006', height: 5000 })
@@ -103,6 +90,19 @@ test('the next user gets suggestions of their own', async () => {
   await tapWithoutSession(app.control, page, button(page, '换一批'))
   await button(page, /^13800000004/).tap()
   await suggested.waitFor()
+})
+
+test('on their own page the recommendations stay until all are followed, and after it', async () => {
+  const page = await app.screen('findRecommendFollowPage')
+  await switchUser(app.control, page, '1006')
+  await tab(page, '关注').tap()
+  const follow = page.getByRole('tabpanel').last().getByRole('button', { name: '一键关注' })
+  await follow.waitFor()
+  let sent = 0
+  page.on('request', (request) => (sent += Number(endpointOf(request.url()) === 'UserFavoriteCreate')))
+  await follow.tap()
+  await expect.poll(() => sent).toBe(4)
+  await follow.waitFor()
 })
 
 test.each([
