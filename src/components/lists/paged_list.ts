@@ -17,7 +17,7 @@ export interface Page<T> {
   items: readonly T[] | undefined
   /** Where the next page begins. Given but empty, or the same again, it ends the list. */
   cursor?: string
-  /** Overrules every other sign: false for a list of one page, true for a page that was filtered empty. */
+  /** Overrules every other sign, as for a page that was filtered empty. */
   hasMore?: boolean
 }
 
@@ -28,6 +28,8 @@ export interface PagedListOptions<T> extends LoadOptions {
   refused?: T[]
   /** A row that comes again in a later page is shown once. */
   keyOf?(item: T): Key | undefined
+  /** All rows come at once, so the list has no footer. */
+  isWhole?: boolean
   /** The rows to show. When a page has none, the next one is read. */
   where?(item: T): boolean
   /** A refresh that the user asked for and that brings no rows leaves those that are shown. */
@@ -109,14 +111,14 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
 
   /** Reads on until there is something to show. It changes nothing, so a failure or a late reply costs no page. */
   private async _read(from: PageStart<T>, shown: readonly T[], isQuiet = false) {
-    const { request, refused, where = () => true } = this.props
+    const { request, refused, isWhole, where = () => true } = this.props
     for (let start = from; ; ) {
       const reply = await this.answer(request(start), isQuiet, refused)
       const page: Page<T> | undefined = Array.isArray(reply) ? { items: reply } : reply
       if (!page?.items) return undefined
       const unseen = this._unseen(page.items, shown)
       const isStuck = 'cursor' in page && (!page.cursor || page.cursor === start.cursor)
-      const hasMore = page.hasMore ?? (unseen.length > 0 && !isStuck)
+      const hasMore = !isWhole && (page.hasMore ?? (unseen.length > 0 && !isStuck))
       const next = { page: start.page + 1, cursor: page.cursor, last: page.items.at(-1) ?? start.last }
       const items = unseen.filter(where)
       const isEnough = items.length > 0 || next.page - from.page >= MOST_PAGES_AT_ONCE || !this.mounted

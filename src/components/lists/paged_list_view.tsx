@@ -23,8 +23,7 @@ interface Props<T> extends PhaseViews {
   keepsHead?: boolean
   /** Stays at the top, drawn for the item that is there: the header of its group. */
   renderPinned?: (item: T) => ReactNode
-  /** Null for a list of one page. */
-  footer?: FooterStyle | null
+  footer?: FooterStyle
   pullDown?: boolean
   /** Told how many pixels it is pulled down; 0 when it is let go. */
   onPull?: (distance: number) => void
@@ -33,7 +32,7 @@ interface Props<T> extends PhaseViews {
 
 /** Fills a flex column: a page, a tab or a sheet. */
 export function PagedListView<T>(props: Props<T>) {
-  const { list, renderItem, renderPinned, columns = 1, gap = 0, footer, pullDown = true } = props
+  const { list, renderItem, renderPinned, columns = 1, gap = 0, pullDown = true } = props
   const { controller, phase } = useListen(list)
   const items = props.omit ? list.items.filter((item) => !props.omit?.(item)) : list.items
   const keyAt = (index: number) => list.props.keyOf?.(items[index]) ?? `#${index}`
@@ -59,9 +58,9 @@ export function PagedListView<T>(props: Props<T>) {
       className={props.className}
       controller={controller}
       onRefresh={pullDown ? () => void list.refresh() : undefined}
-      onLoading={footer !== null && phase === 'ready' ? () => void list.loadMore() : undefined}
+      onLoading={!list.props.isWhole && phase === 'ready' ? () => void list.loadMore() : undefined}
       onPull={props.onPull}
-      footer={footer ?? undefined}
+      footer={props.footer}
       head={props.head}
       keepsHead={props.keepsHead}
       empty={<PhaseView of={list} views={props} />}

@@ -6,15 +6,13 @@ import styles from './match_card_list.module.css'
 import { MatchRowView } from './match_row_view'
 import { useLiveScores } from './use_live_scores'
 
-interface Props extends Pick<PagedListOptions<MatInfoDataModel>, 'isOwn' | 'shows'> {
+interface Props extends Pick<PagedListOptions<MatInfoDataModel>, 'isOwn' | 'isWhole' | 'shows'> {
   /** It tells of a failure itself. */
   request: PagedListOptions<MatInfoDataModel>['request']
-  /** Null for a list of one page. */
-  footer?: null
 }
 
 /** Matches with their dates, all on one white card. */
-export function MatchCardList({ footer, ...options }: Props) {
+export function MatchCardList(options: Props) {
   const list = usePagedList<MatInfoDataModel>({
     ...options,
     keyOf: ({ matchID }) => matchID || undefined,
@@ -26,7 +24,6 @@ export function MatchCardList({ footer, ...options }: Props) {
     <PagedListView
       className={styles.list}
       list={list}
-      footer={footer}
       failed="暂无数据"
       renderItem={(match, at) => {
         const [isFirst, isLast] = [at === 0, at === list.items.length - 1]

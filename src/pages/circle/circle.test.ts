@@ -11,7 +11,7 @@ import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { CircleMainPageState } from './home/circle_main_page_state'
-import { loadChoices } from './picker/circle_choices'
+import { isWhole, loadChoices } from './picker/circle_choices'
 
 afterEach(() => {
   vi.restoreAllMocks()
@@ -85,7 +85,7 @@ test('each of the ten kinds offers rows with the related type of their sport', a
   expect(firsts.map((row) => row?.kind)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10])
   expect([0, 2, 3, 8, 9].map((at) => firsts[at]?.relatedType)).toEqual([20, 0, 3, 5, 10])
   expect(firsts[2]).toMatchObject({ relatedName: expect.stringMatching(/^\S+VS\S+$/), relatedIcon: '' })
-  expect(pages.flatMap(({ hasMore }, at) => (hasMore === false ? at + 1 : []))).toEqual([1, 3, 8, 10])
+  expect(tabs.flatMap((tab, at) => (isWhole(tab) ? at + 1 : []))).toEqual([1, 3, 8, 10])
 
   const { items: more = [] } = await loadChoices(tabs[1], { page: 2, cursor: pages[1].cursor })
   expect(more.length).toBeGreaterThan(0)

@@ -27,7 +27,7 @@ async function _request(tab: Tab, cursor?: string): Promise<Page<CompData>> {
     return { items: page.list ?? [], cursor: page.minTime as string }
   }
   const page = await (tab === 'managed' ? match.getMyCompetition() : match.getMyJoinCompetition())
-  return { items: page.list ?? [], hasMore: false }
+  return { items: page.list ?? [] }
 }
 
 /** One tab of the user's competitions. */
@@ -35,6 +35,7 @@ export function MyCompSubView({ tab }: { tab: Tab }) {
   const list = usePagedList<CompData>({
     request: ({ cursor }) => _request(tab, cursor),
     keyOf: ({ competition }) => competition && `${competition.competitionID} ${competition.seasonID}`,
+    isWhole: tab !== 'followed',
     isOwn: true,
     shows: 'competition',
     async onLoaded(rows) {
@@ -50,7 +51,6 @@ export function MyCompSubView({ tab }: { tab: Tab }) {
   return (
     <PagedListView
       list={list}
-      footer={tab === 'followed' ? undefined : null}
       pullDown={list.phase !== 'empty'}
       empty={<CusNoDataView bgColor="transparent" />}
       renderItem={(data) => <GroupItem data={data} canManage={tab === 'managed'} />}

@@ -11,7 +11,8 @@ import styles from './settings.module.css'
 
 export default function BlacklistV() {
   const shields = usePagedList<ShieldDataModel>({
-    request: async () => ({ items: (await new ShieldReqService().getShieldList()) ?? [], hasMore: false }),
+    request: async () => (await new ShieldReqService().getShieldList()) ?? [],
+    isWhole: true,
     worksOffline: true,
     isOwn: true,
   })
@@ -37,7 +38,6 @@ export default function BlacklistV() {
       <AppNavBar title="黑名单" titleColor="#fff" bgColor="var(--theme)" brightness="dark" />
       <PagedListView
         list={shields}
-        footer={null}
         pullDown={false}
         renderItem={(shield) => (
           <article className={styles.shield}>

@@ -10,7 +10,7 @@ import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import styles from './all_circle_page.module.css'
 import { ChoiceRow } from './choice_row'
-import { hasPages, loadChoices } from './circle_choices'
+import { isWhole, loadChoices } from './circle_choices'
 
 export default function AllCirclePageBody() {
   const tabs = useLoader({ request: () => new RequestTool().circle.getAllCircleTabs() })
@@ -28,6 +28,7 @@ function Picker({ tabs }: { tabs: TabBarDataModel[] }) {
   const tab = tabs[index]
   const choices = usePagedList<AllCircleListBeanModel>({
     request: (start) => loadChoices(tab, start),
+    isWhole: isWhole(tab),
     keyOf: ({ relatedType, relatedTypeID }) => relatedTypeID && `${relatedType} ${relatedTypeID}`,
     query: [tab],
   })
@@ -49,7 +50,6 @@ function Picker({ tabs }: { tabs: TabBarDataModel[] }) {
       <div role="tabpanel" className={styles.choices}>
         <PagedListView
           list={choices}
-          footer={hasPages(tab) ? undefined : null}
           renderItem={(choice) => <ChoiceRow choice={choice} onTap={() => close(choice)} />}
         />
       </div>

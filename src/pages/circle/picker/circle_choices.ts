@@ -25,15 +25,13 @@ const RELATED_TO_ORGANIZATION = 10
 
 type Choices = Page<AllCircleListBeanModel>
 
-export const hasPages = ({ tabMobileType }: TabBarDataModel) => !ONE_PAGE.includes(tabMobileType as Kind)
+export const isWhole = ({ tabMobileType }: TabBarDataModel) => ONE_PAGE.includes(tabMobileType as Kind)
 
 /** A page of what the tab offers. */
-export async function loadChoices(tab: TabBarDataModel, start: PageStart<unknown>): Promise<Choices> {
-  const page = await _load(tab, start)
-  return hasPages(tab) ? page : { ...page, hasMore: false }
-}
-
-async function _load({ tabID, tabMobileType: kind = 0 }: TabBarDataModel, start: PageStart<unknown>) {
+export async function loadChoices(
+  { tabID, tabMobileType: kind = 0 }: TabBarDataModel,
+  start: PageStart<unknown>,
+): Promise<Choices> {
   const request = new RequestTool()
   switch (kind) {
     case Kind.circles: {

@@ -29,6 +29,7 @@ export default function CompTeamView({ router }: Props) {
   const list = usePagedList<TeamModel>({
     request: ({ page }) => teamListPage(router, page, search),
     query: [search, user?.id],
+    isWhole: competitionID !== undefined,
     shows: competitionID === undefined ? 'team' : 'competition',
   })
   return (
@@ -39,11 +40,7 @@ export default function CompTeamView({ router }: Props) {
         onSearch={(keywords) => setSearch({ keywords })}
       />
       <h2 className={styles.heading}>球队列表</h2>
-      <PagedListView
-        list={list}
-        footer={competitionID === undefined ? undefined : null}
-        renderItem={(team) => <TeamRow team={team} router={router} />}
-      />
+      <PagedListView list={list} renderItem={(team) => <TeamRow team={team} router={router} />} />
     </>
   )
 }

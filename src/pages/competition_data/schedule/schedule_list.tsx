@@ -75,7 +75,8 @@ const _keyOf = ({ competition, period, entry }: SchedulePart) =>
 export class ScheduleState extends ViewState<SchedulePart> {
   readonly list = this.part(
     new PagedList<ScheduleRow>({
-      request: async () => ({ items: await this._load(), hasMore: false }),
+      request: () => this._load(),
+      isWhole: true,
       goesOn: true,
     }),
   )
@@ -95,7 +96,6 @@ export function ScheduleList({ list, pullDown }: { list: PagedList<ScheduleRow>;
   return (
     <PagedListView
       list={list}
-      footer={null}
       pullDown={pullDown}
       className={styles.list}
       empty="暂无赛程"

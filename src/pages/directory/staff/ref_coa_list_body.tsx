@@ -28,7 +28,6 @@ export default function RefCoaListView(props: { kind: number }) {
     <DirectoryPage state={state} hint={`请输入${roleName}名称`} onFilter={() => void chooseFilter()}>
       <PagedListView
         list={list}
-        footer={null}
         failed={<CusNoNetView onTap={() => void list.reload()} />}
         renderItem={(person) => <Person person={person} sportType={sportType} />}
       />

@@ -30,7 +30,7 @@ async function _cityIDOf({ location, hotCity }: RefereeCoachSearchParams): Promi
 export class RefCoaListState extends DirectoryState<{ kind: number }> {
   filter?: RefereeCoachSearchParams
   readonly list: PagedList<RefereeCoachDataModel> = this.part(
-    new PagedList<RefereeCoachDataModel>({ request: () => this._request(), refused: [] }),
+    new PagedList<RefereeCoachDataModel>({ request: () => this._request(), refused: [], isWhole: true }),
   )
 
   get roleName(): string {
@@ -56,13 +56,12 @@ export class RefCoaListState extends DirectoryState<{ kind: number }> {
     const level = sportType === SportType.football ? filter.ftbLevel : filter.bkbLevel
     const cityID = await _cityIDOf(filter)
     const { home } = new RequestTool()
-    const items = await home.getRefereeCoachList({
+    return home.getRefereeCoachList({
       action: this.props.kind,
       certificateType: level?.value,
       cityID,
       name: this.keyword,
       sportType,
     })
-    return { items, hasMore: false }
   }
 }

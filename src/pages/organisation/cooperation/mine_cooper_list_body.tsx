@@ -50,7 +50,6 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
         <PagedListView
           className={frame.card}
           list={state.list}
-          footer={null}
           renderItem={(row) => <Partner state={state} row={row} />}
         />
       </div>

@@ -31,15 +31,15 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   keyword = ''
   readonly list = this.part(
     new PagedList<OrganiDetailModel>({
-      request: async () => {
+      request: () => {
         const { organizationID, partnerKind } = this.props.args
-        const items = await new RequestTool().organization.myCooperationList({
+        return new RequestTool().organization.myCooperationList({
           keyword: this.keyword,
           organizationID,
           organizationType: partnerKind,
         })
-        return { items, hasMore: false }
       },
+      isWhole: true,
       isOwn: true,
       // The pages that add partners look there for each one's status.
       onLoaded: (rows) => {

@@ -10,16 +10,13 @@ import styles from './organiz_cooperation.module.css'
 /** Everything that cooperates with an organisation. */
 export default function OrganizCooperationView({ organizationID }: { organizationID: number | undefined }) {
   const list = usePagedList<OrganiDetailModel>({
-    request: async () => ({
-      items: await new RequestTool().organization.organizationCooperationList(organizationID),
-      hasMore: false,
-    }),
+    request: () => new RequestTool().organization.organizationCooperationList(organizationID),
+    isWhole: true,
     shows: 'organization',
   })
   return (
     <PagedListView
       list={list}
-      footer={null}
       renderItem={(partner) => (
         <div className={styles.cell}>
           <BaseContentItemView

@@ -20,10 +20,8 @@ import styles from './mine_organiz.module.css'
 
 export function ManagedOrganisations() {
   const list = usePagedList<OrganiDetailModel>({
-    request: async () => ({
-      items: await new RequestTool().organization.myManagerOrganization(),
-      hasMore: false,
-    }),
+    request: () => new RequestTool().organization.myManagerOrganization(),
+    isWhole: true,
     keyOf: (one) => one.organizationID,
     isOwn: true,
     shows: 'organization',
@@ -33,7 +31,6 @@ export function ManagedOrganisations() {
     <PagedListView
       className={frame.card}
       list={list}
-      footer={null}
       onPull={unfolded.onPull}
       renderItem={(one) => (
         <ManagedCard

@@ -6,8 +6,7 @@ import type { StaffCareer } from '../staff_career_mat_list_view'
 export function CoachJudgeMatView({ sportType, staffID, staffTypes }: StaffCareer) {
   const request = async () => {
     const { user } = new RequestTool()
-    const items = staffID ? await user.getStaffCareerMatchList({ sportType, staffID, staffTypes }) : []
-    return items && { items, hasMore: false }
+    return staffID ? user.getStaffCareerMatchList({ sportType, staffID, staffTypes }) : []
   }
-  return <MatchCardList request={request} footer={null} />
+  return <MatchCardList request={request} isWhole />
 }

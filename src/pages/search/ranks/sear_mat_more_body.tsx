@@ -17,21 +17,19 @@ class DayRank extends PagedList<MatInfoDataModel> {
   }
 }
 
-async function _loadData() {
-  const matches = await new RequestTool().search.getMatchListDayRank(G.customSportType)
-  return { items: matches ?? [], hasMore: false }
-}
-
 export default function SearMatMoreView() {
-  const options = { request: _loadData, refused: [], goesOn: true }
-  const list = useViewState<DayRank['props'], DayRank>(DayRank, options)
+  const list = useViewState<DayRank['props'], DayRank>(DayRank, {
+    request: async () => (await new RequestTool().search.getMatchListDayRank(G.customSportType)) ?? [],
+    refused: [],
+    isWhole: true,
+    goesOn: true,
+  })
   useLiveScores(list.items)
   return (
     <>
       <AppNavBar title="比赛榜单" />
       <CardListView
         list={list}
-        footer={null}
         renderItem={(match) => <MatCardView match={match} onTap={() => openMatch(match)} />}
       />
     </>

@@ -17,7 +17,6 @@ export default function TeamAlbumBody(props: TeamAlbumProps) {
         list={state.albums}
         columns={2}
         gap={30}
-        footer={null}
         pullDown={false}
         renderItem={(album) => <Cell album={album} state={state} />}
       />

@@ -14,6 +14,7 @@ export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter })
   const albums = usePagedList<AlbumModel>({
     request: () => listAlbums(args),
     keyOf: ({ id }) => id,
+    isWhole: true,
     shows: 'album',
     failure: '',
   })
@@ -23,7 +24,6 @@ export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter })
       <PagedListView
         className={styles.page}
         list={albums}
-        footer={null}
         pullDown={false}
         renderItem={(album) =>
           album.id === NEW_ALBUM ? (

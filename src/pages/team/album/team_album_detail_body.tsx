@@ -34,7 +34,6 @@ export default function TeamAlbumDetailView({ args }: { args: AlbumPageRouter })
         columns={3}
         gap={3}
         pullDown={args.isCompetition === true}
-        footer={args.isCompetition ? undefined : null}
         empty={
           <CusDefDisplayView image={Res.noVideo} message="还未上传过照片哦">
             {uploadButton}

@@ -19,6 +19,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     new PagedList<AlbumItemModel>({
       request: ({ page }) => listPhotos(this.album.args, page),
       keyOf: ({ id }) => id,
+      isWhole: !this.props.args.isCompetition,
       keepsRows: this.props.args.isCompetition,
       shows: 'album',
       failure: '',

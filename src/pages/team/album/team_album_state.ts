@@ -19,6 +19,7 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
     new PagedList<AlbumModel>({
       request: () => this._load(),
       keyOf: ({ id }) => id,
+      isWhole: true,
       isPersonal: true,
       shows: 'album',
       failure: '',

@@ -15,17 +15,19 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     failure: '',
     tellsOffline: true,
     shows: 'competition',
+    isWhole: true,
     async request() {
       const { sportType, teamID } = args
       const reply = await new RequestTool().team.teamCompetitions({ ...seasonOf(args), sportType, teamID })
-      const items = reply.orTell().rows(TeamCompItem)
-      return { items: items.map((item) => item.toCompData()), hasMore: false }
+      return reply
+        .orTell()
+        .rows(TeamCompItem)
+        .map((item) => item.toCompData())
     },
   })
   return (
     <PagedListView
       list={list}
-      footer={null}
       empty={<CusNoDataView bgColor="transparent" />}
       renderItem={(data) => (
         <div className={styles.row}>

@@ -38,10 +38,11 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   const teams = usePagedList<TeamModel>({
     async request({ page }) {
       const rows = await new RequestTool().team.getMineTeam({ page, sportType, teamType: type })
-      return isManaged ? { items: withPins(rows, known.current), hasMore: false } : rows
+      return isManaged ? withPins(rows, known.current) : rows
     },
     onLoaded: () => void readPins().catch(console.warn),
     keyOf: (team) => `${team.teamID} ${team.sportType}`,
+    isWhole: isManaged,
     isOwn: true,
     shows: 'team',
     query: [sportType],
@@ -73,7 +74,6 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   return (
     <PagedListView
       list={teams}
-      footer={isManaged ? null : undefined}
       head={<div style={{ height: StyleUtil.css(topInset) }} />}
       renderItem={(team, at) => (
         <div className={styles.row} data-last={at === teams.items.length - 1 || undefined}>

@@ -18,6 +18,7 @@ export default function TeamListView({ args }: { args: TeamDetailsPageRouter }) 
     request: ({ page }) => teamListPage(args, page, search),
     keyOf: (team) => team.teamID,
     query: [search],
+    isWhole: args.competitionID !== undefined,
     shows: args.competitionID === undefined ? 'team' : 'competition',
   })
   const open = ({ sportType, teamID, teamName, teamLogo }: TeamModel) =>
@@ -35,7 +36,6 @@ export default function TeamListView({ args }: { args: TeamDetailsPageRouter }) 
         list={list}
         columns={3}
         gap={25}
-        footer={args.competitionID === undefined ? undefined : null}
         renderItem={(team) => (
           <button type="button" className={styles.team} onClick={() => open(team)}>
             <CusImgCacheView

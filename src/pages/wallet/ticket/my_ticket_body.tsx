@@ -49,7 +49,6 @@ export default function MyTicketBody(props: object) {
       />
       <PagedListView
         list={state.list}
-        footer={null}
         empty={<CusDefDisplayView image={Res.noData} message="暂无观赛券" />}
         renderPinned={(row) => header(state.groupOf(row))}
         renderItem={({ ticket, groupName }) => (

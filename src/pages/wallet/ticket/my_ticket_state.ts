@@ -20,16 +20,17 @@ export interface TicketRow {
 const PAID = 2
 const CANCELLED = 5
 
-async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean }> {
+async function _loadTickets(): Promise<TicketRow[]> {
   const groups = await new RequestTool().wallet.getMyCoupons()
-  const items = groups.flatMap(({ groupName = '', coupons = [] }) =>
+  return groups.flatMap(({ groupName = '', coupons = [] }) =>
     coupons.map((ticket, at) => ({ ticket, groupName: at === 0 ? groupName : undefined })),
   )
-  return { items, hasMore: false }
 }
 
 export class MyTicketViewState extends BasicUmengState {
-  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isOwn: true, shows: 'wallet' }))
+  readonly list = this.part(
+    new PagedList<TicketRow>({ request: _loadTickets, isWhole: true, isOwn: true, shows: 'wallet' }),
+  )
 
   getName() {
     return 'MyTicketView'
@@ -68,7 +69,7 @@ export class MyTicketViewState extends BasicUmengState {
     const find = async () => {
       const tickets = await _loadTickets()
       const isIt = ({ ticket: { id, payStatus } }: TicketRow) => id === ticket.id && payStatus === CANCELLED
-      return tickets.items.some(isIt) || undefined
+      return tickets.some(isIt) || undefined
     }
     const isDone = await this.run(() => settle(new RequestTool().wallet.cancelCouponOrder(ticket.id), find))
     if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
