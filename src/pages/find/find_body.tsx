@@ -83,7 +83,10 @@ export default function FindBody(props: object) {
         empty={
           state.showsFollows && follows.length === 0 ? (
             <div className={styles.recommendations}>
-              <RecommendFollowView onFollowed={() => void (state.showsFollows && state.onReload())} />
+              <RecommendFollowView
+                action={state}
+                onFollowed={() => void (state.showsFollows && state.onReload())}
+              />
             </div>
           ) : (
             placeholder

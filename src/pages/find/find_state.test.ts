@@ -1,18 +1,23 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel, CusSportTypeEBModel, OwnThingEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { deleteContent } from '@/components/content/content_actions'
 import { contentIDOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
+import { RequestTool } from '@/request/request_tool'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { FindState } from './find_state'
+import { RecommendFollowViewState } from './follow/recommend_follow_state'
 import { clockInDate } from './view/clock_in_card'
 
 async function start(id?: string) {
@@ -66,6 +71,23 @@ test('关注 needs a user, and is empty for one who follows nothing', async () =
   state.onTabTap(1)
   await settled(state)
   expect([state.list.phase, state.follows]).toEqual(['empty', []])
+})
+
+test('what is followed while a post is open comes into 关注; of the recommendations all are followed first', async () => {
+  await start('1006')
+  fakeScreens('/index')
+  const state = new FindState({}).mount(rootNavigator.top)
+  onTestFinished(() => state.unmount())
+  state.onTabTap(1)
+  await settled(state)
+  const asked = vi.spyOn(ToolBarReqService.prototype, 'getFindPlazaFollows')
+  const follow = (id: string) => new RequestTool().message.getUserFavoriteCreate(id, FavType.user)
+  const card = new RecommendFollowViewState({ action: state }).mount()
+  await expect.poll(() => card.selection.size).toBeGreaterThan(1)
+  await card.oneKeyFollow()
+  expect(asked).not.toHaveBeenCalled()
+  await state.run(() => follow('1002'), { key: 'post' })
+  await expect.poll(() => state.follows.map(({ id }) => id)).toContain('1002')
 })
 
 test('the top block loads with a pull-down and a new sport, but not with a tab or a page', async () => {

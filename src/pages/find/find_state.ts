@@ -10,6 +10,7 @@ import {
   FindTopContentModel,
 } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
+import { loadingOverlay } from '@/platform/overlay'
 import { FindFollowNoti } from '@/provider/content_notis'
 import { dropShielded } from '@/request/shield_filter'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -50,7 +51,7 @@ export class FindState extends BasicUmengState {
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
     const onFollow = () => {
       // Of the recommendations all are followed first, one by one.
-      if (this.showsFollows && !this.route?.actions) void this.list.refreshQuietly()
+      if (this.showsFollows && !this.isRunning('follow')) void this.list.refreshQuietly()
     }
     this.own(watchFavorites(FOLLOWED_KINDS, onFollow))
     this.own(watchGone((contentID) => this._drop(contentID)))
@@ -71,6 +72,8 @@ export class FindState extends BasicUmengState {
   onTabTap(index: number): void {
     if (index === this.tabIndex || (index === FOLLOWS_TAB && !G.requireSignIn())) return
     this.tabIndex = index
+    // The recommendations may still be followed.
+    loadingOverlay.dismiss(this.route)
     void this.onReload()
   }
 

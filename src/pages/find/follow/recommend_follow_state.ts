@@ -1,11 +1,13 @@
 import type { FavType } from '@/common/fav_type'
 import { Loader } from '@/components/lists/loader'
 import type { FindFollowData } from '@/models/content/feed_models'
-import { ViewState } from '@/platform/view_state'
+import { type ActionRunner, ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
 export interface RecommendFollowProps {
+  /** Of the view around it, if that must know while they are followed. */
+  action?: ActionRunner
   /** At least one of the selected is followed now. */
   onFollowed?: () => void
 }
@@ -29,11 +31,15 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   selection = new Set<FindFollowData>()
 
   get isBusy(): boolean {
-    return this.isRunning('follow')
+    return this._action.isRunning('follow')
   }
 
   get isChanging(): boolean {
     return this.isRunning('batch')
+  }
+
+  private get _action(): ActionRunner {
+    return this.props.action ?? this
   }
 
   onSelected(target: FindFollowData): void {
@@ -63,6 +69,6 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
       if (!isAnyFollowed) throw failure ?? new Error('None was accepted')
       this.props.onFollowed?.()
     }
-    await this.run(followAll, { key: 'follow', failure: '一键关注处理失败' })
+    await this._action.run(followAll, { key: 'follow', failure: '一键关注处理失败' })
   }
 }
