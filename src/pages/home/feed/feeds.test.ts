@@ -4,7 +4,12 @@ import { answer, ok } from '@test/replies'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { OwnThingEBModel, SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
+import {
+  FavoriteEBModel,
+  OwnThingEBModel,
+  SocketReconnectedEBModel,
+  TaskCenterEBModel,
+} from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PageIndexType } from '@/common/page_index_type'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -21,6 +26,7 @@ import type { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -119,6 +125,22 @@ describe('the recommend feed', () => {
       await state.refresh()
       expect(keys(state.groups)).toBe(shown)
     }
+  })
+
+  test('a competition that is followed on the feed loads nothing, one on another page does, also while a tap waits for that page', async () => {
+    await startLocalService()
+    fakeScreens('/index')
+    const load = vi
+      .spyOn(ToolBarReqService.prototype, 'getIndexRecommend')
+      .mockResolvedValue([section('fresh')])
+    const state = mounted(new HomeRecState({}), rootNavigator.top)
+    await expect.poll(() => state.phase).toBe('ready')
+    const follow = async () => G.eventBus.fire(FavoriteEBModel.of({ type: FavType.competition, id: '7' }))
+    await state.run(follow)
+    expect(load).toHaveBeenCalledOnce()
+    G.pushNamed('/competitionDetails', new CompPageRouter())
+    await state.run(follow)
+    expect(load).toHaveBeenCalledTimes(2)
   })
 
   test('under the launch screen it loads, and counts no visit before it is seen', async () => {

@@ -66,8 +66,11 @@ export class HomeRecState extends HomeContentBasicViewState {
         if (sportType !== this._sportType) void this.renew()
       }),
     )
-    // A tap on the feed changes only its button, or the other sections would change under the reader.
-    this.own(watchFavorites([FavType.competition], () => void (this.route?.actions || this.refreshQuietly())))
+    const onFollow = () => {
+      // A tap on the feed changes only its button, or the other sections would change under the reader.
+      if (this.isCovered || !this.route?.actions) void this.refreshQuietly()
+    }
+    this.own(watchFavorites([FavType.competition], onFollow))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
     this.own(
       watchGaps(
