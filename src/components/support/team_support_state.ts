@@ -17,10 +17,9 @@ export class TeamSupportState extends ViewState<{ match: MatDetailModel }> {
 
   private async _recount(): Promise<void> {
     const { match } = this.props
-    const request = new RequestTool().matchDetails.matchInfo({
-      matchID: match.matchID,
-      sportType: match.sportType,
-    })
+    const { matchID, sportType } = match
+    const { matchDetails } = new RequestTool()
+    const request = matchDetails.matchInfo({ matchID, sportType }, { inBackground: true })
     const fresh = await this.latest(request.catch(() => undefined))
     if (!fresh) return
     const { homeSupportCount, awaySupportCount } = fresh
