@@ -97,19 +97,20 @@ test('after a gap in the pushes all that is shown loads again, and the user keep
 })
 
 test('days that failed come by themselves, without a spinner or a word about another failure', async () => {
-  const request = vi.fn<() => Promise<MatDataModel[]>>().mockRejectedValue(new Error('cut off'))
+  const request = vi.fn<() => Promise<MatDataModel[] | undefined>>().mockRejectedValue(new Error('cut off'))
   const state = new MatchDaysState({ request }).mount()
   await vi.waitFor(() => expect(state.phase).toBe('failed'))
-  const phases = new Set<string>()
-  state.addListener(() => phases.add(state.phase))
+  const phases: string[] = []
+  state.addListener(() => phases.at(-1) === state.phase || phases.push(state.phase))
   const toast = vi.spyOn(G, 'toast')
-  for (const last of ['failed', 'ready']) {
-    if (last === 'ready') request.mockResolvedValue(days(MANY))
+  for (const reply of [undefined, [], undefined, days(MANY)]) {
+    request.mockResolvedValue(reply)
+    const { loads } = state.controller
     noteLoss(undefined)
     comeback.notifyListeners()
-    await vi.waitFor(() => expect([...phases].at(-1)).toBe(last))
+    await vi.waitFor(() => expect(state.controller.loads).toBe(loads + 1))
   }
-  expect([[...phases], toast.mock.calls]).toEqual([['failed', 'ready'], []])
+  expect([phases, toast.mock.calls]).toEqual([['failed', 'empty', 'ready'], []])
   state.unmount()
 })
 

@@ -130,7 +130,9 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
     this._isOutlived &&= !days
     if (days?.length) this.days = days
     this.controller.jumpTo(...(this.props.startsAtTop ? TOP : jumpToNext(this.days)))
-    this._lack = days ? 'empty' : NetStateTool.isOffline ? 'offline' : 'failed'
+    // What nobody has asked for leaves an empty list as it is.
+    if (days) this._lack = 'empty'
+    else if (this._lack !== 'empty') this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
     this._finish(days)
     this.controller.resetNoData()
     return days !== undefined

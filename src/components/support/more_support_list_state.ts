@@ -36,7 +36,7 @@ export class MoreSupportListState extends BasicUmengState<RankingProps> {
       isTeam: rankType === RankType.team,
       competitionList: this.entries,
       sendGiftSuccess: () => {
-        void this.list.refresh()
+        void this.list.refreshQuietly()
         G.eventBus.fire(SuppListUpdateEvent.of({ rankType }))
       },
     })

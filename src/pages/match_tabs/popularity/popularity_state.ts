@@ -55,10 +55,10 @@ export class PopularityListDetailsState extends BasicUmengState<TabProps> {
   readonly save = (playerID: string | undefined): void => supportEntry(this.props.detail, playerID)
 
   private _onUpdate(rankType: RankType | undefined): void {
-    if (rankType === RankType.player) void this._players.refresh()
+    if (rankType === RankType.player) void this._players.refreshQuietly()
     if (rankType !== RankType.contribution) return
     this._areFansWanted = true
-    void this._fans.refresh()
+    void this._fans.refreshQuietly()
   }
 
   /** The tab's card takes the place of the page's dialog, which is the same card. */
