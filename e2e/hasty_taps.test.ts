@@ -133,16 +133,21 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   await expect.poll(() => offers.length).toBe(2)
 })
 
-test('whoever goes back quickly closes a page with each tap', async () => {
+test('whoever goes back quickly closes a page with each tap, and opens none again where the arrow was', async () => {
   const page = await app.phone()
   await page.clock.install()
   await page.goto('/')
   for (const name of ['我的', '设置', '关于我们']) await button(page, name).tap()
   const { tap } = await fingerOn(page, backArrow(page))
   const pages = page.locator('[data-route]')
-  expect(await pages.count()).toBe(3)
-  for (const left of [2, 1]) {
+  for (const left of [2, 1, 1]) {
     await tap()
     expect(await pages.count()).toBe(left)
+  }
+  await tap(PAUSE_MS)
+  // 设置, and what has opened there.
+  for (const _ of [1, 2]) {
+    await tap()
+    await expect.poll(() => pages.count()).toBe(2)
   }
 })

@@ -5,35 +5,24 @@ const AGAIN_MS = 700
 /** In pixels: a finger doesn't hit the same point twice. */
 const REACH = 30
 
-interface Series {
-  x: number
-  y: number
-  beganAt: number
-  lastAt: number
-  top?: Route
-  isRepeated: boolean
-}
-
 /** Taps at about one place, each soon after the one before. All were meant for what lay there at the first. */
-let _series: Series | undefined
+let _series:
+  | { x: number; y: number; beganAt: number; lastAt: number; top?: Route; isBack: boolean }
+  | undefined
 
 function _isInSeries({ clientX, clientY, timeStamp }: MouseEvent): boolean {
   if (!_series || timeStamp - _series.lastAt > AGAIN_MS) return false
   return Math.hypot(clientX - _series.x, clientY - _series.y) < REACH
 }
 
-/** One tap has closed a page, as 返回 or 完成 does. Whoever taps there again goes on with the page below. */
-function _hasClosedPage(): boolean {
-  const top = _series?.isRepeated ? undefined : _series?.top
-  return top?.kind === 'page' && top.leaving && rootNavigator.top?.kind === 'page'
-}
-
 /** Taps that press nothing count too, and those make no clicks. */
 function _onPress(event: PointerEvent): void {
-  const { clientX: x, clientY: y, timeStamp: lastAt } = event
-  const isRepeated = _isInSeries(event) && !_hasClosedPage()
-  const first = isRepeated ? _series : undefined
-  _series = { beganAt: lastAt, top: rootNavigator.top, ...first, isRepeated, x, y, lastAt }
+  const { clientX: x, clientY: y, timeStamp: lastAt, target } = event
+  const isBack = target instanceof Element && target.closest('[aria-label=返回]') !== null
+  // Quick taps on the arrow go back by as many pages.
+  const isMeant = isBack && _series?.isBack
+  const first = !isMeant && _isInSeries(event) ? _series : undefined
+  _series = { beganAt: lastAt, top: rootNavigator.top, isBack, ...first, x, y, lastAt }
 }
 
 /** Whoever scrolls or types has seen what is there. */
