@@ -5,6 +5,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { Relations } from '@/provider/relations'
+import { Refusal } from '@/request/reply'
 import { RequestCircle } from '@/request/request_circle'
 import { RequestFind } from '@/request/request_find'
 import { RequestTool } from '@/request/request_tool'
@@ -68,11 +69,15 @@ test('a follow shows at once, and a failed unfollow is taken back', async () => 
   expect([isFollowed(), toastOverlay.value?.message]).toEqual([true, '取消关注失败'])
 })
 
-test('a header that failed comes with the next load of the posts', async () => {
+test.each([
+  ['got no answer', new Error('lost'), 'failed'],
+  ['was refused', new Refusal(), 'ready'],
+])('a header that %s comes with the next load of the posts', async (_, error, phase) => {
   await signIn()
-  vi.spyOn(RequestCircle.prototype, 'getHuatiHomeHead').mockRejectedValueOnce(new Error('lost'))
+  vi.spyOn(RequestCircle.prototype, 'getHuatiHomeHead').mockRejectedValueOnce(error)
   const state = new CircleMainPageState({ args: '#约球#' }).mount()
-  await expect.poll(() => state.header.phase, { timeout: 10_000 }).toBe('failed')
+  await expect.poll(() => state.header.phase, { timeout: 10_000 }).toBe(phase)
+  expect(state.circle).toBeUndefined()
   await state.list.reload()
   await expect.poll(() => state.circle?.circleName).toBe('#约球#')
 })

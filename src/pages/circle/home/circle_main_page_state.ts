@@ -47,7 +47,7 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
 
   getCircleMain(cursor: string | undefined) {
     // The header has no retry of its own.
-    if (this.header.phase === 'failed' && !this.header.isReloading) void this.header.reload()
+    if (!this.circle && !this.header.isReloading) void this.header.reload()
     const page = { minTime: cursor ?? this._firstCursor, getType: this.orderType }
     const service = new ToolBarReqService()
     return this.isTopic

@@ -49,9 +49,9 @@ export default function MineCourtView() {
 function CourtListView({ type }: { type: number }) {
   const list: PagedList<StadiumDataModel> = usePagedList<StadiumDataModel>({
     request: ({ page }) => new RequestTool().stadium.myStadiumList(page, type),
-    // It takes nothing away.
+    // It takes nothing away, and ends the list.
     get refused() {
-      return list.items.length > 0 ? undefined : []
+      return list.isReloading && list.items.length > 0 ? undefined : []
     },
     keyOf: (court) => court.stadiumID,
     isOwn: true,
