@@ -133,6 +133,23 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   await expect.poll(() => offers.length).toBe(2)
 })
 
+test('nor the order whose 支付 has gone', async () => {
+  const page = await app.phone({ user: '1001' })
+  await page.clock.install()
+  await openStop(page, 'mineOrder')
+  await tab(page, '场馆视频').tap()
+  const unpaid = button(page, '支付')
+  const { tap } = await fingerOn(page, unpaid.first())
+  const count = await unpaid.count()
+  do await tap()
+  while ((await unpaid.count()) === count)
+  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
+  const camera = page.locator('[data-route="/courtMonitoringDetail"]')
+  expect(await camera.count()).toBe(0)
+  await tap()
+  await camera.waitFor()
+})
+
 test('whoever goes back quickly closes a page with each tap, and opens none again where the arrow was', async () => {
   const page = await app.phone()
   await page.clock.install()

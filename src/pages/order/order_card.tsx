@@ -1,7 +1,8 @@
-import type { ComponentProps, ReactNode } from 'react'
+import { Children, type ComponentProps, type ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
 import { cx } from '@/platform/class_names'
+import { useHasLostRow } from '@/platform/use_settled'
 import styles from './order.module.css'
 
 interface Props {
@@ -31,6 +32,8 @@ export function OrderCard({
   onTap,
   ...props
 }: Props) {
+  // Where a button has gone, the card lies under the finger.
+  const isSettling = useHasLostRow(Children.toArray(props.children).length)
   const cells = (contents: ReactNode[], className?: string) => (
     <div className={cx(styles.cells, className)}>
       {contents.map((content, at) => (
@@ -39,7 +42,7 @@ export function OrderCard({
     </div>
   )
   return (
-    <article className={styles.card}>
+    <article className={styles.card} inert={isSettling}>
       {onTap && <CardTap label={`订单 ${props.orderID ?? ''}`} onTap={onTap} />}
       <header>
         <div>
