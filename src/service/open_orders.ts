@@ -55,7 +55,7 @@ const IS_PAID = {
   match: async ({ orderID }: Ids) =>
     (await new RequestTool().match.matchQueryOrder(orderID)).map?.paySuccess === true,
   coupon: async ({ orderID }: Ids) =>
-    (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>
+    (await new RequestTool().wallet.getMyCoupons()).some(({ coupons }) =>
       coupons?.some(({ id, payStatus }) => id === orderID && payStatus === PAID),
     ),
   /** The server may book the tickets only when it is asked about the order. */
@@ -149,7 +149,7 @@ export async function findOrderID(order: OpenOrder): Promise<string | false | un
     TimeTool.isSince(one.createdTime, since)
   const isOpen = mayArrive(Date.now() - openedAt, arrivesWithin)
   const orders = await new RequestTool().user.getMineMatchLiveOrders(1)
-  return orders?.find(isPlaced)?.orderID ?? (orders && !isOpen ? false : undefined)
+  return orders.find(isPlaced)?.orderID ?? (isOpen ? undefined : false)
 }
 
 /** The orders for tickets of which nobody knows yet what came, and which would open this match too. */

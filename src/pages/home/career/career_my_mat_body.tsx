@@ -17,7 +17,7 @@ export default function CareerMyMatView({ args: sportType }: { args: number }) {
         minTime: cursor,
         sportType,
       })
-      return page && { items: page.list ?? [], cursor: page.minTime as string }
+      return { items: page.list ?? [], cursor: page.minTime as string }
     }
   return (
     <BandTabsView title="我的比赛" tabs={Object.keys(STATUS)} index={index} onChange={setIndex}>

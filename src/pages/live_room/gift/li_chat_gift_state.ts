@@ -186,7 +186,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       giftNumber === sent.giftSum &&
       to.giftTargetType === sent.toType &&
       [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sent.sendToID)
-    return findSince(given?.list, since, ({ createdTime }) => createdTime, isIt) !== undefined
+    return findSince(given.list, since, ({ createdTime }) => createdTime, isIt) !== undefined
   }
 
   private async _askGifts(): Promise<void> {
