@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { toast } from './support/toasts'
+import { restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -35,6 +36,21 @@ test('the first minute: terms, guide, sport preference, launch screen, tabs; the
   await page.reload()
   await page.getByRole('navigation').waitFor()
   expect(await page.evaluate(() => JSON.parse(localStorage.customerObjJsonKey).sportType)).toBe(1)
+})
+
+test('quick taps lead through the guide, also at the place where the terms were accepted', async () => {
+  const page = await app.phone({ firstRun: true })
+  await page.clock.install()
+  await page.goto('/')
+  await page.getByLabel('我已认真阅读各项条款').check()
+  const { centre } = await restingBox(page.getByRole('button', { name: '同意', exact: true }))
+  await page.clock.pauseAt(Date.now() + 1000)
+  const tapOn = async () => {
+    await page.touchscreen.tap(...centre)
+    await page.clock.runFor(450)
+    return page.getByRole('button', { name: '开启Korvel之旅>>' }).isVisible()
+  }
+  await expect.poll(tapOn).toBe(true)
 })
 
 test('refusing the terms still starts the app, and it takes Back twice to leave it', async () => {

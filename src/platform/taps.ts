@@ -4,6 +4,7 @@ import { type Route, rootNavigator } from './navigator'
 const AGAIN_MS = 700
 /** In pixels: a finger doesn't hit the same point twice. */
 const REACH = 30
+const CONTROLS = 'button, a, input, label, [role]'
 
 /** Taps at about one place, each soon after the one before. All were meant for what lay there at the first. */
 let _series:
@@ -33,6 +34,8 @@ function _endSeries(): void {
 function _onClick(event: MouseEvent): void {
   const isByKey = event.detail === 0
   if (isByKey || !_isInSeries(event) || _series?.top === rootNavigator.top) return
+  // Taps on the pictures of the guide turn them.
+  if (rootNavigator.top?.kind === 'page' && !(event.target as Element).closest(CONTROLS)) return
   event.preventDefault()
   event.stopPropagation()
 }
