@@ -4,6 +4,7 @@ import { useApp } from './support/app'
 import { endpointOf } from './support/endpoints'
 import { button, field } from './support/finders'
 import { addToLibrary, reachPicker } from './support/picker'
+import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -36,7 +37,10 @@ test.each<[place: string, stop: string, taps: Taps, name?: keyof typeof LOCATED_
   await button(page, '完成(1)').click()
   if (stop === 'circle') await field(page, '请输入内容').fill('雨后')
   const asked = page.waitForRequest((request) => endpointOf(request.url()) === 'GetAssumeRole')
-  for (const step of send) await button(page, step).last().click()
+  for (const step of send) {
+    await lookFirst(page)
+    await button(page, step).last().click()
+  }
   const address = `/storage/${(await asked).postDataJSON().path}`
   const stored = () => fetch(new URL(address, app.origin()))
   await expect.poll(async () => (await stored()).ok).toBe(true)
