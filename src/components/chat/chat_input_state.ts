@@ -33,11 +33,15 @@ export class ChatInputState extends ViewState<Props> {
     return maySend
   }
 
-  /** Answers whether the input is done with. A second tap would press what lies under it. */
+  /**
+   * Answers whether the input is done with. A second tap would press what lies under it, and a quick one may have
+   * opened the emoji.
+   */
   readonly sendPhrase = async (phrase: string): Promise<boolean> => {
+    const { mode } = this.controller
     if (!this.sendGif(phrase)) return false
     await G.sleep(DOUBLE_TAP_MS)
-    return this.controller.finish()
+    return mode === this.controller.mode && this.controller.finish()
   }
 
   /** After a login the room has to learn who the user is. */
