@@ -220,6 +220,7 @@ test('an activity about to start: programme and ranking, then the stream; shield
   await shot(page, 'activity-started')
 
   await choose('举报')
+  await lookFirst(page)
   await button(page, /^不感兴趣/).tap()
   await toast(page, '直播间屏蔽成功')
   await tab(page, '节目介绍').waitFor({ state: 'detached' })
