@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
 import { button } from './support/finders'
-import { pickPhotos } from './support/picker'
+import { pickLogo } from './support/picker'
 import { savePoster } from './support/posters'
 import { toast } from './support/toasts'
 
@@ -36,8 +36,7 @@ test('a manager puts a photo behind a round, whose codes may be missing until th
   await button(page, '每轮赛程表').tap()
   await page.getByText(/^由赛事管理员于.*发布$/).waitFor()
   await button(page, '上传图片').tap()
-  await pickPhotos(page)
-  await button(page, '裁剪').tap()
+  await pickLogo(page)
   await page.getByRole('img', { name: '背景照片' }).waitFor()
   await shot(page, 'poster-photo')
   const picture = await savePoster(page, 'poster-round', async () => {
