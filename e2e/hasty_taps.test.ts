@@ -1,7 +1,7 @@
 import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
-import { endpointOf, hold } from './support/endpoints'
+import { endpointOf, hold, refuse } from './support/endpoints'
 import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
@@ -25,6 +25,8 @@ const CASES: Record<string, Case> = {
     user: '1001',
     open: async (page) => {
       await openStop(page, 'mineOrder')
+      // The other order stays unpaid, for a test below.
+      await refuse(page, 'StadiumVideoOrderCreate', '余额不足')
       await tab(page, '场馆视频').tap()
       await button(page, '取消订单').first().tap()
       return button(page, '确定')
