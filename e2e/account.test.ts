@@ -4,7 +4,6 @@ import { shot, useApp } from './support/app'
 import { fail, holdFiles, loseReplies } from './support/endpoints'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -181,7 +180,6 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   await tap(again, '注销账号')
   await again.getByText('我的数字资产一览').waitFor()
   await shot(again, 'deletion')
-  await lookFirst(again)
   await tap(again, '申请注销')
   await tap(again, '确定')
   await again.getByText('账号已注销').waitFor()
@@ -246,7 +244,6 @@ test('the real-name check passes by card after a failed face check, and with its
   await tap(page, '拍摄身份证正反面')
   await loseReplies(page, 'UserValidation')
   await tap(page, /识别成功/)
-  await lookFirst(page)
   await tap(page, '核验通过')
   await toast(page, '实名认证成功')
   expect((await stored('1006')).authStatus).toBe(1)

@@ -6,7 +6,6 @@ import { fail, hold } from './support/endpoints'
 import { button, field } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 /** The top page's, since covered ones stay mounted. */
@@ -68,7 +67,6 @@ test('a visitor who comes from a web page signs in, and opens a team of the arch
   await tap(page, 'bridge test')
   await page.frameLocator('iframe[title="桥接测试"]').getByText('我的档案').click()
   await tap(page, '取消')
-  await lookFirst(page)
   await tap(page, '开启生涯')
   await tap(page, /^13800000001/)
   await tap(page, '钱塘潮')
@@ -81,7 +79,6 @@ test('a coach starts a career with two certificates, and changes it', async () =
   await tab(page, '教练')
   await tap(page, '开启生涯')
   await page.getByText('林羽').waitFor()
-  await lookFirst(page)
   await tap(page, '注册教练')
   await toast(page, '所属城市不能为空')
   await pick(page, '所属城市*')

@@ -7,7 +7,7 @@ import { openMatchTab } from './support/match_page'
 import { pickPhotos } from './support/picker'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
-import { lookFirst, restingBox } from './support/touch'
+import { restingBox } from './support/touch'
 
 interface Match {
   matchID: number
@@ -78,7 +78,6 @@ test('a poster with a turned and zoomed photo downloads at full size, and scans'
   await region(page, '球员统计').locator('tbody button').first().click()
   await page.getByText('样式二').click()
   await tap(page, '确定')
-  await lookFirst(page)
   await page.getByRole('button', { name: /^效率/ }).click()
   await toast(page, '最多只能添加三项')
   await shot(page, 'poster-maker')

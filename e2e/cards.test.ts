@@ -3,7 +3,6 @@ import { expect, test } from 'vitest'
 import { useApp } from './support/app'
 import { button } from './support/finders'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -95,7 +94,6 @@ test('an organisation cancels, confirms and applies with a password', async () =
   await toast(page, '发起成功')
   await expect.poll(() => list.getByRole('note').textContent()).toMatch(/^“钱江杯”.*: 1, 青训内部教学赛: 1$/)
 
-  await lookFirst(page)
   await card(list, '青训').tap()
   await toast(page, '已点击卡片')
 })

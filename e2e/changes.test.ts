@@ -4,7 +4,6 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { back, button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 type Step = (page: Page) => Promise<unknown>
 
@@ -39,7 +38,6 @@ const openTeamOfMatch: Step = async (page) => {
   await button(page, '修改资料').waitFor()
 }
 const renameTeam: Step = async (page) => {
-  await lookFirst(page)
   await button(page, '修改资料').last().tap()
   await page.getByLabel('球队名称').fill('新青禾')
   await button(page, '保存').tap()

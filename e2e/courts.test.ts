@@ -7,7 +7,7 @@ import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { longPress, lookFirst, restingBox } from './support/touch'
+import { longPress, restingBox } from './support/touch'
 
 const app = useApp()
 /** The top page's, since covered ones stay mounted. */
@@ -95,7 +95,6 @@ test('a court is added, its field moves to another size, it is followed, renamed
   await shot(page, 'my-courts')
   await tap(page, '主页')
   await page.getByText('8人场').last().waitFor()
-  await lookFirst(page)
   await page.getByText('0人收藏').tap()
   await toast(page, '关注成功')
   await page.getByText('1人收藏').waitFor()

@@ -6,7 +6,7 @@ import { fail, refuse } from './support/endpoints'
 import { typedText } from './support/fields'
 import { backArrow } from './support/finders'
 import { toast } from './support/toasts'
-import { lookFirst, quickTaps, restingBox } from './support/touch'
+import { quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -123,9 +123,7 @@ test.each(MOTIONS)(
     await opener.evaluate((node, [x, y]) => {
       Object.assign(node.style, { position: 'fixed', left: `${x - 10}px`, top: `${y - 10}px` })
     }, centre)
-    await lookFirst(page)
     await quickTaps(page, centre, 2)
-    await lookFirst(page)
     await confirm.click()
   },
 )

@@ -1,7 +1,7 @@
 import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
-import { endpointOf, hold, refuse } from './support/endpoints'
+import { endpointOf, hold } from './support/endpoints'
 import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
@@ -24,9 +24,9 @@ const CASES: Record<string, Case> = {
   'the question whether to cancel an order': {
     user: '1001',
     open: async (page) => {
+      // Whoever has no tickets leaves the other order unpaid, for a test below.
+      await app.control('tickets', { id: '1001', change: -600 })
       await openStop(page, 'mineOrder')
-      // The other order stays unpaid, for a test below.
-      await refuse(page, 'StadiumVideoOrderCreate', '余额不足')
       await tab(page, '场馆视频').tap()
       await button(page, '取消订单').first().tap()
       return button(page, '确定')
@@ -136,6 +136,7 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
 })
 
 test('nor the order whose 支付 has gone', async () => {
+  await app.control('tickets', { id: '1001', change: 600 })
   const page = await app.phone({ user: '1001' })
   await page.clock.install()
   await openStop(page, 'mineOrder')

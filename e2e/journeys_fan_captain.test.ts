@@ -7,7 +7,6 @@ import { giveGift } from './support/gifts'
 import { pickLogo, pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 type Match = { homeTeamName: string; awayTeamName: string }
 
@@ -182,7 +181,6 @@ test('the team gets a match and an album', async () => {
   await button(captain, '添加图片').tap()
   await pickPhotos(captain, 2)
   await button(captain, '完成').tap()
-  await lookFirst(captain)
   await button(captain, '上传').tap()
   await button(captain, '第2张照片').waitFor()
   await shot(captain, 'captain-album')

@@ -6,7 +6,6 @@ import { fail, refuse, rewrite } from './support/endpoints'
 import { region } from './support/finders'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -109,7 +108,6 @@ test('a stream that does not start can be tried again, whatever the user was tol
   for (let retry = 0; retry < 3; retry++) {
     const dialog = page.locator('[data-animated]:not([inert])').filter({ hasText: '是否重试？' })
     await dialog.waitFor()
-    await lookFirst(page)
     await dialog.getByRole('button', { name: '确定' }).tap()
   }
   await toast(page, '重试3次失败，请观看其它直播')
@@ -205,7 +203,6 @@ test('an activity about to start: programme and ranking, then the stream; shield
   const choose = async (entry: string) => {
     // The player's bar may have hidden itself.
     await page.locator('[aria-label=更多]').last().dispatchEvent('click')
-    await lookFirst(page)
     await button(page, entry).tap()
   }
   await choose('屏蔽聊天室')
@@ -220,7 +217,6 @@ test('an activity about to start: programme and ranking, then the stream; shield
   await shot(page, 'activity-started')
 
   await choose('举报')
-  await lookFirst(page)
   await button(page, /^不感兴趣/).tap()
   await toast(page, '直播间屏蔽成功')
   await tab(page, '节目介绍').waitFor({ state: 'detached' })

@@ -6,7 +6,6 @@ import { button, region, tab } from './support/finders'
 import { giveGift } from './support/gifts'
 import { withoutStreams } from './support/match_page'
 import { toast, toasts } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 const USER = '1002'
@@ -80,7 +79,6 @@ test('a ticket whose answer is lost is found among the orders, and opens what it
   await button(page, '剪辑').tap()
   const order = async () => {
     await button(page, '立即购买').waitFor()
-    await lookFirst(page)
     await button(page, '立即购买').tap()
     await page.getByText('将扣除您20球票').waitFor()
     await agree(page)

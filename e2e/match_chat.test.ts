@@ -8,7 +8,7 @@ import { giveGift } from './support/gifts'
 import { pushMatch, withoutStreams } from './support/match_page'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { drag, lookFirst, restingBox } from './support/touch'
+import { drag, restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -250,7 +250,6 @@ test('support from the offered card moves the bar of another viewer, who sees th
   await log(other).getByText('x100').waitFor()
   await expect.poll(share).toBeGreaterThan(before)
 
-  await lookFirst(fan)
   await button(fan, '礼物').tap()
   await sheet(fan).getByText('19800').waitFor()
 })

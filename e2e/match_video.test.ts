@@ -8,7 +8,6 @@ import { button } from './support/finders'
 import { pushMatch } from './support/match_page'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -84,7 +83,6 @@ test('the source sheet: refresh, a broken room, an outside link and another room
   for (let retry = 0; retry < 3; retry++) {
     const dialog = topDialog(page).filter({ hasText: '是否重试？' })
     await dialog.waitFor()
-    await lookFirst(page)
     await dialog.getByRole('button', { name: '确定' }).click()
   }
   await toast(page, '重试3次失败，请观看其它直播')

@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { button } from './support/finders'
 import { toast } from './support/toasts'
-import { drag, lookFirst } from './support/touch'
+import { drag } from './support/touch'
 
 const app = useApp()
 /** For what encodes a video. */
@@ -139,7 +139,6 @@ test('the end of a replay becomes a highlight of the match, with music', async (
   await page.getByRole('tab', { name: '回放' }).tap()
   await button(page, '剪辑').tap()
   await button(page, '截取').waitFor()
-  await lookFirst(page)
   await button(page, '截取').tap()
   await toast(page, '请选择视频')
   await button(page, /全场回放/)

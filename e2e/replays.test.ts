@@ -6,7 +6,7 @@ import { button, tab } from './support/finders'
 import { savedPicture } from './support/pictures'
 import { plays, pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { longPress, lookFirst, restingBox } from './support/touch'
+import { longPress, restingBox } from './support/touch'
 
 const app = useApp()
 const payMarks = (page: Page) => page.getByRole('img', { name: '付费' })
@@ -69,7 +69,6 @@ test('whoever wants to clip a paid match buys its videos, and goes on to the cli
   await app.control('tickets', { id: '1003', change: 100 })
   await button(page, 'Paid replays').tap()
   await button(page, '剪辑').tap()
-  await lookFirst(page)
   await button(page, '立即购买').tap()
   await button(page, '确定').tap()
   await button(page, '截取').waitFor()

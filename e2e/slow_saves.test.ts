@@ -5,7 +5,6 @@ import { closed } from './support/dialogs'
 import { delayReply, hold } from './support/endpoints'
 import { button, field, heading, tab } from './support/finders'
 import { pickPhotos } from './support/picker'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 /** The top page's, since covered ones stay mounted. */
@@ -227,7 +226,6 @@ test.each(Object.entries(SAVES))(
   async (name, { on, user = '1001', fill, save, endpoint, shows }) => {
     const page = await app.screen(on, { user })
     await fill(page)
-    await lookFirst(page)
     const deliver = await delayReply(page, endpoint, () => tap(page, save))
     await page.goBack()
     await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
@@ -328,7 +326,6 @@ async function openAgain(page: Page, { open, save, endpoint }: Pick<Form, 'open'
   await sent
   await page.goBack()
   await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
-  await lookFirst(page)
   await open(page)
   release()
 }

@@ -4,7 +4,6 @@ import { useApp } from './support/app'
 import { endpointOf } from './support/endpoints'
 import { button, field } from './support/finders'
 import { addToLibrary, reachPicker } from './support/picker'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 
@@ -38,7 +37,6 @@ test.each<[place: string, stop: string, taps: Taps, name?: keyof typeof LOCATED_
   if (stop === 'circle') await field(page, '请输入内容').fill('雨后')
   const asked = page.waitForRequest((request) => endpointOf(request.url()) === 'GetAssumeRole')
   for (const step of send) {
-    await lookFirst(page)
     await button(page, step).last().click()
   }
   const address = `/storage/${(await asked).postDataJSON().path}`

@@ -6,7 +6,6 @@ import { back, button, region, tab } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { switchUser, tapWithoutSession } from './support/sessions'
 import { toast } from './support/toasts'
-import { lookFirst } from './support/touch'
 
 const app = useApp()
 const openMine = (page: Page) => page.getByRole('navigation').getByText('我的').tap()
@@ -106,7 +105,6 @@ const CHOSEN: Record<string, [stop: string, title: string, open: (page: Page) =>
     '默认头像',
     async (page) => {
       await button(page, '头像').tap()
-      await lookFirst(page)
       await button(page, /^头像/).last().tap()
     },
   ],

@@ -8,6 +8,7 @@ import { refusePosition } from './position'
 import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
+import { look } from './touch'
 
 export interface PhoneOptions extends Saved {
   width?: number
@@ -77,7 +78,10 @@ export function useApp(plugins?: Plugin[]) {
     if (!asksPosition) await context.addInitScript(refusePosition)
     const hurries = countdown ? [] : [hurryLaunchCountdown, waitForLaunchData, saveData]
     for (const hurry of hurries) await context.addInitScript(hurry)
-    return context.newPage()
+    const page = await context.newPage()
+    // Before each press by name.
+    await page.addLocatorHandler(page.locator('body'), () => look(page), { noWaitAfter: true })
+    return page
   }
 
   return {

@@ -1,5 +1,4 @@
 import type { Page } from 'playwright-core'
-import { lookFirst } from './touch'
 
 /** Passes the explanation of the permission, where it shows, and waits for the picker. */
 export async function reachPicker(page: Page): Promise<void> {
@@ -16,7 +15,6 @@ export async function pickPhotos(page: Page, count = 1): Promise<void> {
   for (let at = 0; at < count; at++) await page.getByRole('button', { name: `选择 IMG_${1001 + at}` }).click()
   await page.getByRole('button', { name: `完成(${count})` }).click()
   await page.getByText('图片选择器').waitFor({ state: 'detached' })
-  await lookFirst(page)
 }
 
 /** The same for a logo: the first photo is a landscape, which is cut to a square. */
@@ -24,7 +22,6 @@ export async function pickLogo(page: Page): Promise<void> {
   await pickPhotos(page)
   await page.getByRole('button', { name: '裁剪', exact: true }).click()
   await page.getByRole('heading', { name: '图片裁剪' }).waitFor({ state: 'detached' })
-  await lookFirst(page)
 }
 
 /** From within the picker. */

@@ -3,6 +3,14 @@ import { expect } from 'vitest'
 
 type Point = [x: number, y: number]
 
+/**
+ * Right after another tap, one at its place would pass for a repetition that was meant for what lay there before. Whoever
+ * reads what has come takes longer than a test does, and may scroll it, which ends that.
+ */
+export function look(page: Page): Promise<void> {
+  return page.evaluate(() => void dispatchEvent(new PointerEvent('pointercancel')))
+}
+
 /** A screen that has just come, or is leaving, takes no touches. Only clicks wait for that by themselves. */
 async function _finger(page: Page): Promise<CDPSession> {
   const takesTouches = () => {
@@ -10,6 +18,7 @@ async function _finger(page: Page): Promise<CDPSession> {
     return !names.some((name) => name?.includes('ignore-taps')) && !document.querySelector('[data-leaving]')
   }
   await expect.poll(() => page.evaluate(takesTouches), { interval: 20 }).toBe(true)
+  await look(page)
   return page.context().newCDPSession(page)
 }
 
@@ -53,14 +62,6 @@ export async function quickTaps(page: Page, [x, y]: Point, count: number) {
   ]
   await Promise.all(Array.from({ length: count }, tap).flat())
   await session.detach()
-}
-
-/**
- * Right after another tap, one at its place would be taken for a repetition that was meant for what lay there before.
- * A user takes longer to read what has come, and may scroll it, which ends that.
- */
-export async function lookFirst(page: Page) {
-  await page.evaluate(() => dispatchEvent(new PointerEvent('pointercancel')))
 }
 
 /** Two fingers beside the point, which go from one distance apart to another. */

@@ -82,7 +82,7 @@ export class WebKitPhone {
       return !!point
     }
     await expect.poll(isFound, { message: `taps ${name}` }).toBe(true)
-    // As `lookFirst` does: whoever reads a name takes longer than somebody who repeats a tap.
+    // Whoever reads a name takes longer than somebody who repeats a tap.
     await this.run(() => void dispatchEvent(new PointerEvent('pointercancel')))
     if (point) await this.drag(point)
   }

@@ -36,7 +36,7 @@ function matchOrderJson(order: MatchOrder) {
 function clipOrderJson({ world, origin }: Call, order: ClipOrder) {
   const { court, state } = order
   const isPaid = state !== ClipState.unpaid && state !== ClipState.closed
-  const stage = isPaid ? clipOrdersOf(world).stageOf(order) : undefined
+  const stage = isPaid ? clipOrdersOf(world).stageOf(order) : Transcoding.queued
   const isDone = stage === Transcoding.done
   return {
     orderID: order.id,
