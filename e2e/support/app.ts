@@ -4,11 +4,11 @@ import type { Plugin } from 'vite'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown, saveData, waitForLaunchData } from './hurry'
+import { lookBeforePresses } from './look'
 import { refusePosition } from './position'
 import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
-import { look } from './touch'
 
 export interface PhoneOptions extends Saved {
   width?: number
@@ -79,8 +79,7 @@ export function useApp(plugins?: Plugin[]) {
     const hurries = countdown ? [] : [hurryLaunchCountdown, waitForLaunchData, saveData]
     for (const hurry of hurries) await context.addInitScript(hurry)
     const page = await context.newPage()
-    // Before each press by name.
-    await page.addLocatorHandler(page.locator('body'), () => look(page), { noWaitAfter: true })
+    lookBeforePresses(page)
     return page
   }
 

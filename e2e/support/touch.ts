@@ -1,15 +1,8 @@
 import type { CDPSession, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { look } from './look'
 
 type Point = [x: number, y: number]
-
-/**
- * Right after another tap, one at its place would pass for a repetition that was meant for what lay there before. Whoever
- * reads what has come takes longer than a test does, and may scroll it, which ends that.
- */
-export function look(page: Page): Promise<void> {
-  return page.evaluate(() => void dispatchEvent(new PointerEvent('pointercancel')))
-}
 
 /** A screen that has just come, or is leaving, takes no touches. Only clicks wait for that by themselves. */
 async function _finger(page: Page): Promise<CDPSession> {
