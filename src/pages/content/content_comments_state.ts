@@ -27,7 +27,7 @@ export class ContentComments extends PagedList<ReplyCommentData> {
     this.watch()
   }
 
-  async load(): Promise<void> {
+  async load(isQuiet = false): Promise<void> {
     const { id, publishDate } = this._content
     const hot = new RequestTool().comments.getCommentList(id, publishDate, { isHot: true })
     this.hot = await this.latest(
@@ -35,7 +35,7 @@ export class ContentComments extends PagedList<ReplyCommentData> {
       'hot',
     )
     this.setState()
-    await this.refresh()
+    await (isQuiet ? this.refreshQuietly() : this.refresh())
   }
 
   /** Answers whether the server took the comment. If not, the text stays. */

@@ -10,6 +10,7 @@ import { ContentData } from '@/models/content/content_data'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { Relations } from '@/provider/relations'
+import { Refusal } from '@/request/reply'
 import { RequestComments } from '@/request/request_comments'
 import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -133,6 +134,24 @@ test('a failed refresh keeps the content; one that finds it deleted does not, no
   await state.loader.refresh()
   expect([state.detail, state.loader.phase]).toEqual([undefined, 'empty'])
   await vi.waitFor(() => expect(gone).toHaveBeenCalledWith('200002'))
+})
+
+test('a load that nobody asked for keeps the comments that were read, and tells nobody when it is refused', async () => {
+  await signedIn('1006')
+  const { loader, comments } = await open({ id: '200001' })
+  await comments.loadMore()
+  const { items } = comments
+  const asking = vi.spyOn(RequestComments.prototype, 'getCommentList')
+  const reloaded = async () => {
+    const { loads } = comments.controller
+    await loader.refreshQuietly()
+    await expect.poll(() => comments.controller.loads).toBe(loads + 1)
+    return comments.items.map(({ id }) => id)
+  }
+  expect(await reloaded()).toEqual(items.map(({ id }) => id))
+  asking.mockRejectedValue(new Refusal('服务器忙'))
+  toastOverlay.cancel()
+  expect([(await reloaded()).length, toastOverlay.value]).toEqual([items.length, undefined])
 })
 
 test('the comments load without a header, related news or hot comments; without an id nothing does', async () => {

@@ -52,6 +52,7 @@ const TOLD_STATUSES: unknown[] = [404, -100]
 interface Loaded {
   /** Absent when the content has been deleted, or was never named. */
   detail?: ContentDetailDataModel
+  isQuiet: boolean
 }
 
 export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageRouter }> {
@@ -60,7 +61,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     new Loader<Loaded>({
       request: (isQuiet) => this._read(isQuiet),
       isEmpty: ({ detail }) => !detail,
-      onLoaded: ({ detail }) => void this._didLoad(detail),
+      onLoaded: (loaded) => void this._didLoad(loaded),
     }),
   )
   /** The header as a feed item. */
@@ -183,10 +184,10 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   private async _read(isQuiet: boolean): Promise<Loaded | undefined> {
     const { id, publishDate } = this.props.args
     const detail = id ? await this._request.content.getContentDetail(id, publishDate) : undefined
-    return detail || !isQuiet ? { detail } : undefined
+    return detail || !isQuiet ? { detail, isQuiet } : undefined
   }
 
-  private async _didLoad(detail: ContentDetailDataModel | undefined): Promise<void> {
+  private async _didLoad({ detail, isQuiet }: Loaded): Promise<void> {
     const { id, publishDate } = this.props.args
     this.item = (detail?.headList ?? new HeadList()).toDisplayData()
     this.item.contentID ||= id
@@ -194,7 +195,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (!detail) return id ? dropIfGone(id) : undefined
     this._loadAdData()
     await this._loadRelated()
-    await this.comments.load()
+    await this.comments.load(isQuiet)
   }
 
   private async _loadRelated(): Promise<void> {
