@@ -27,8 +27,12 @@ test("a follow from the fans shows at once in the own homepage's counts and foll
   await tab(page, '关注').tap()
   const followed = articles(page).filter({ hasText: name })
   await button(followed, name).tap()
+  // Those of somebody else are as they were loaded.
+  const others = page.getByText(/^粉丝\s+\d/).last()
+  const known = await others.innerText()
   await button(page, '已关注').last().tap()
   await toast(page, '取消关注成功')
+  expect(await others.innerText()).toBe(known)
   await back(page)
   await button(followed, '+关注').waitFor()
   await expect.poll(() => header.innerText()).toMatch(/关注\s+2\s/)

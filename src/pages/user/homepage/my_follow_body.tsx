@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { FavType } from '@/common/fav_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { AttBtn } from '@/components/buttons/att_btn'
@@ -13,7 +12,6 @@ import { Provider, useProvider } from '@/platform/notifier'
 import { UserModelNoti, useProfile } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { UserPageRouter } from '@/routes/entity/page_routers'
-import { useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import { FollowListType, MyFollowSubView } from '../follow_list_view'
 import { MyFollowSubViewDynamic } from '../user_posts_view'
@@ -37,12 +35,11 @@ export default function MyFollowBody({ args: { userID, tabIndex } }: { args: Use
     isPersonal: true,
     query: [userID],
   })
-  const isOwn = Boolean(userID) && user?.id === userID
-  const own = isOwn ? user : undefined
+  const own = userID && user?.id === userID ? user : undefined
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
       <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" />
-      <Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
+      <Header person={person.value ?? own} counted={own ?? person.value} />
       <div className={styles.card}>
         <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
         <LoaderView loader={person}>
@@ -63,14 +60,11 @@ interface HeaderProps {
   person?: UserDataModel
   /** Whose counts are shown: on the own page those that every follow button changes. */
   counted?: UserDataModel
-  isOwn: boolean
 }
 
-function Header({ counted, isOwn, ...props }: HeaderProps) {
+function Header({ counted, ...props }: HeaderProps) {
   const person = useProfile(props.person)
-  const thing = { type: FavType.user, id: isOwn ? undefined : counted?.id }
-  const { count: fans = counted?.fansSum } = useRelation(thing)
-  const counts = { 关注: counted?.followManSum, 粉丝: fans, 获赞: counted?.praiseSum }
+  const counts = { 关注: counted?.followManSum, 粉丝: counted?.fansSum, 获赞: counted?.praiseSum }
   return (
     <header className={styles.header}>
       <UserAvatar user={person} size={120} borderWidth={3} borderColor="#fff" badgeSize={36} />
