@@ -1,7 +1,7 @@
 import type { Locator, Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
-import { endpointOf, hold } from './support/endpoints'
+import { endpointOf, hold, rewrite } from './support/endpoints'
 import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
@@ -135,6 +135,29 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   await expect.poll(() => offers.length).toBe(2)
 })
 
+test('nor those of the list below, which moves up once the last row has gone', async () => {
+  const page = await app.phone({ user: '1003' })
+  await page.clock.install()
+  await rewrite<{ cooperationStatus: number }[]>(page, 'MyCompetitionCooperationList', (reply) => {
+    reply.data = [0, 1].flatMap(
+      (status) => reply.data.find(({ cooperationStatus }) => cooperationStatus === status) ?? [],
+    )
+  })
+  await openStop(page, 'cooperationCompetitionList')
+  const cancelled: Request[] = []
+  page.on('request', (request) => {
+    if (endpointOf(request.url()) === 'CooperationReject') cancelled.push(request)
+  })
+  const last = button(page, '发起合作')
+  const { tap } = await fingerOn(page, last)
+  do await tap()
+  while (await last.count())
+  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
+  expect(cancelled).toHaveLength(0)
+  await tap()
+  await expect.poll(() => cancelled.length).toBe(1)
+})
+
 test('nor the order whose 支付 has gone', async () => {
   await app.control('tickets', { id: '1001', change: 600 })
   const page = await app.phone({ user: '1001' })
@@ -169,5 +192,18 @@ test('whoever goes back quickly closes a page with each tap, and opens none agai
   for (const _ of [1, 2]) {
     await tap()
     await expect.poll(() => pages.count()).toBe(2)
+  }
+})
+
+test('whoever goes quickly from one tab of 发现 to the next opens each', async () => {
+  const page = await app.phone({ user: '1001' })
+  await page.clock.install()
+  await page.goto('/')
+  await button(page, '发现').tap()
+  const follows = await fingerOn(page, tab(page, '关注'))
+  const all = await fingerOn(page, tab(page, '推荐'))
+  for (const [name, { tap }] of Object.entries({ 关注: follows, 推荐: all })) {
+    await tap()
+    expect(await tab(page, name).getAttribute('aria-selected')).toBe('true')
   }
 })

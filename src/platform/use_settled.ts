@@ -25,7 +25,7 @@ export function useSettled<T>(value: T, isHarmless?: (before: T) => boolean): T 
   return settled
 }
 
-/** A list has just lost a row, and the next one's buttons lie under the finger. */
-export function useHasLostRow(count: number): boolean {
-  return count < useSettled(count, (before) => before < count)
+/** A list has just lost a row, and the next one's buttons lie under the finger, unless it `startsOver`. */
+export function useHasLostRow(count: number, startsOver = false): boolean {
+  return count < useSettled(count, (before) => startsOver || before < count)
 }

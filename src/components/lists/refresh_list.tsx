@@ -109,7 +109,8 @@ function Rows<T>(props: Props<T>) {
   const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
   const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
   view.count = items.length
-  const isSettling = useHasLostRow(items.length)
+  // Whoever has chosen a tab in the head may go on to another at once.
+  const isSettling = useHasLostRow(items.length, items.length === 0)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
   const [overscan, setOverscan] = useState(FIRST_OVERSCAN)

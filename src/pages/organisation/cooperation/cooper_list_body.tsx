@@ -15,14 +15,16 @@ import type { OwnParty } from './parties'
 export default function CooperListView(props: { args: OrganiPageRouter }) {
   const state = useViewState(CooperListState, props)
   const { texts, free, linked } = state
+  // When a row goes from either card, the other one moves, too.
+  const inert = [useHasLostRow(free.length), useHasLostRow(linked.length)].includes(true)
   return (
     <div className={frame.page}>
       <AppNavBar title={texts.title(props.args)} />
       <LoaderView loader={state.loader} scrolls>
         {() => (
           <>
-            <Card title={texts.choose} parties={free} state={state} />
-            <Card title={texts.linked} parties={linked} state={state} />
+            <Card title={texts.choose} parties={free} state={state} inert={inert} />
+            <Card title={texts.linked} parties={linked} state={state} inert={inert} />
           </>
         )}
       </LoaderView>
@@ -34,13 +36,13 @@ interface CardProps {
   title: string
   parties: OwnParty[]
   state: CooperListState
+  inert: boolean
 }
 
-function Card({ title, parties, state }: CardProps) {
-  const isSettling = useHasLostRow(parties.length)
+function Card({ title, parties, state, inert }: CardProps) {
   if (parties.length === 0) return null
   return (
-    <section className={cx(frame.card, styles.card)} inert={isSettling}>
+    <section className={cx(frame.card, styles.card)} inert={inert}>
       <h2>{title}</h2>
       {parties.map((party) => (
         <BaseContentItemView
