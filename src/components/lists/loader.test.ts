@@ -5,9 +5,11 @@ import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import type { Json } from '@/platform/model'
 import { Provider, ValueNotifier } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { changing } from '@/request/changes_settled'
 import { HttpClient } from '@/request/http_client'
+import { Refusal } from '@/request/reply'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Loader, type LoaderOptions } from './loader'
@@ -68,6 +70,20 @@ test('what needs a user waits for one, and asks nobody to sign in', async () => 
   expect([sent.length, openLogin.mock.calls.length]).toEqual([1, 1])
   signIn('5')
   await shows(1, 2)
+  signIn()
+})
+
+test('who signs in keeps what they saw as a visitor when the next load is refused, and reads nothing of it', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const busy = Object.assign(new Refusal(), { words: '服务器忙' })
+  const request = vi.fn().mockResolvedValueOnce(['队长']).mockRejectedValue(busy)
+  const loader = new Loader<string[]>({ request, refused: [], isPersonal: true }).mount()
+  onTestFinished(() => loader.unmount())
+  await vi.waitFor(() => expect(loader.phase).toBe('ready'))
+  toastOverlay.cancel()
+  signIn('5')
+  await vi.waitFor(() => expect([request.mock.calls.length, loader.isReloading]).toEqual([2, false]))
+  expect([loader.value, toastOverlay.value]).toEqual([['队长'], undefined])
   signIn()
 })
 

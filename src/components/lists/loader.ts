@@ -258,7 +258,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   private _onUser(): void {
     if (this._viewerID || this.value === undefined) void this.reload({ asks: this._mayAsk })
-    else void this.refresh()
+    else void this.refreshQuietly()
   }
 
   /** Whoever waits for a load that another overtakes goes on after the latest. */
