@@ -158,6 +158,21 @@ test('nor those of the list below, which moves up once the last row has gone', a
   await expect.poll(() => cancelled.length).toBe(1)
 })
 
+test('nor do they remove the next manager', async () => {
+  const page = await app.phone()
+  await page.clock.install()
+  await rewrite<object[]>(page, 'GetOrganizationManagers', (reply) => {
+    reply.data = ['1', '2', '3'].map((userID) => ({ ...reply.data[0], userID }))
+  })
+  await openStop(page, 'manageOrganizationAuthority')
+  const rows = button(page, '移除')
+  const { tap } = await fingerOn(page, rows.first())
+  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
+  expect(await rows.count()).toBe(2)
+  await tap()
+  expect(await rows.count()).toBe(1)
+})
+
 test('nor the order whose 支付 has gone', async () => {
   await app.control('tickets', { id: '1001', change: 600 })
   const page = await app.phone({ user: '1001' })
