@@ -564,6 +564,23 @@ test.each<[string, Fate]>([
   },
 )
 
+test.each(['a comment', 'a line of chat', 'a gift in a match'])(
+  '%s that never arrives right after the same one is not taken for that, and is sent again if the user wants it',
+  async (name) => {
+    const user = await start(DEEDS[name])
+    await (await user.open())()
+    const tap = await user.open()
+    user.storing = lose
+    await tap()
+    expect(user.told()).toMatch(/^未能确认/)
+    user.mend()
+    vi.setSystemTime(Date.now() + 16_000)
+    user.agrees = true
+    await tap()
+    expect([user.stored, user.asked]).toEqual([2, ['上次可能已成功，仍要提交吗？']])
+  },
+)
+
 test('whoever goes back while the answer is awaited is asked before another try', async () => {
   const user = await start(DEEDS['a comment'])
   await user.wait(await user.open())

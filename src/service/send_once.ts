@@ -37,6 +37,10 @@ interface Doubt {
   deed: string
   since: number
   arrivesWithin?: number
+  /** No doubt any more. Records name only the second, so for a moment this one's could be taken for the next one's. */
+  isDone?: boolean
+  /** The like, which somebody may want twice, was done a moment before. */
+  isRepeated?: boolean
 }
 
 /** The last doubt of each form, and what was sent: the form may hold something else by now. */
@@ -45,7 +49,8 @@ const _sentFrom = new WeakMap<object, { id: number; written: string }>()
 /** They outlive the run: the phone may end the app while it waits. Other tabs of a browser see them too. */
 function _readDoubts(): Doubt[] {
   const saved = preferences.getJson(KEY)
-  return Array.isArray(saved) ? saved.filter((one) => serverNow() - one?.since < LIFE_MS) : []
+  const isFresh = (one?: Doubt) => one && serverNow() - one.since < (one.isDone ? SLOP_MS : LIFE_MS)
+  return Array.isArray(saved) ? saved.filter(isFresh) : []
 }
 
 function _replaceDoubts(old: Doubt[], ...news: Doubt[]): void {
@@ -62,11 +67,11 @@ export function agreeToRepeat(isDone = false) {
 
 async function _findOutcome<T>(
   doubts: Doubt[],
-  find: (since: number) => Promise<T | false | undefined>,
+  find: (first: Doubt) => Promise<T | false | undefined>,
 ): Promise<{ is: 'done'; answer: T } | { is: 'failed' | 'unknown' }> {
   const isOpen = doubts.some(({ since, arrivesWithin }) => mayArrive(serverNow() - since, arrivesWithin))
   try {
-    const answer = await find(doubts[0].since - SLOP_MS)
+    const answer = await find(doubts[0])
     return answer ? { is: 'done', answer } : { is: isOpen ? 'unknown' : 'failed' }
   } catch {
     return { is: 'unknown' }
@@ -91,7 +96,10 @@ export async function sendOnce<T, P = true, C = unknown>({
   const last = typeof form === 'object' ? _sentFrom.get(form) : undefined
   const isLast = ({ id }: Doubt) => last !== undefined && last.id === id
   const write = () => JSON.stringify([content()])
-  const findWritten = (written: string) => (since: number) => find(since, JSON.parse(written)[0])
+  const findWritten = (written: string) => async (first: Doubt) => {
+    if (first.isRepeated) throw new Error('it may be the one before')
+    return find(first.since - SLOP_MS, JSON.parse(written)[0])
+  }
   const isRetried = (one: Doubt) => {
     if (form === 'bar') return serverNow() - one.since < MINUTE_MS
     return !form || (isLast(one) && last?.written === write())
@@ -107,7 +115,7 @@ export async function sendOnce<T, P = true, C = unknown>({
   for (;;) {
     if (isCutOff()) return undefined
     const isOpen = (one: Doubt) =>
-      (one.deed === deed || isLast(one)) && agreed.every(({ id }) => id !== one.id)
+      !one.isDone && (one.deed === deed || isLast(one)) && agreed.every(({ id }) => id !== one.id)
     const doubts = _readDoubts().filter(isOpen)
     if (doubts.length > 0) {
       const written = (doubts.some(isLast) && last?.written) || write()
@@ -125,14 +133,16 @@ export async function sendOnce<T, P = true, C = unknown>({
     }
   }
 
-  const own: Doubt = { id: Math.random(), deed, since: serverNow() }
+  const isRepeated = !!form && _readDoubts().some((one) => one.isDone && one.deed === deed)
+  const own: Doubt = { id: Math.random(), deed, since: serverNow(), isRepeated }
   const written = write()
-  const findOwn = async () => (await findWritten(written)(own.since - SLOP_MS)) || undefined
+  const findOwn = async () => (await findWritten(written)(own)) || undefined
   _replaceDoubts([], own)
   try {
     const answer = await settle(send(prepared), findOwn)
     const isDone = answer instanceof Reply ? answer.ok && answer.status !== 0 : answer
-    _replaceDoubts(isDone ? [...agreed, own] : [own])
+    if (isDone) _replaceDoubts([...agreed, own], { ...own, since: serverNow(), isDone: true })
+    else _replaceDoubts([own])
     return answer
   } catch (error) {
     const isLost = error instanceof UnsureError
