@@ -20,6 +20,7 @@ import { LocationView } from '@/pages/city/location_view'
 import { Platform } from '@/platform/host'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { routeObserver } from '@/platform/route_observer'
 import type { ViewState } from '@/platform/view_state'
@@ -174,6 +175,19 @@ describe('the recommend feed', () => {
     file.release({ data: { groupData: [json('kept')] } })
     await new Promise((done) => setImmediate(done))
     expect(keys(state.groups)).toBe('newer')
+  })
+
+  test('when the sections fail to load after a sign-in, nobody is told', async () => {
+    await startLocalService()
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const loading = vi.spyOn(ToolBarReqService.prototype, 'getIndexRecommend')
+    loading.mockResolvedValueOnce([section('shown')]).mockRejectedValue(new Error('lost'))
+    const state = mounted(new HomeRecState({}))
+    await expect.poll(() => keys(state.groups)).toBe('shown')
+    toastOverlay.cancel()
+    Provider.of(UserModelNoti).identity.notifyListeners()
+    await expect.poll(() => [loading.mock.calls.length, state.isRenewing]).toEqual([2, false])
+    expect([keys(state.groups), toastOverlay.value]).toEqual(['shown', undefined])
   })
 
   test('pushes are joined until the socket is up and after a gap; only its own are quit', async () => {

@@ -20,11 +20,11 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
     return groups.length === 0
   }
 
-  protected async renew(): Promise<void> {
+  protected async renew({ isQuiet = false } = {}): Promise<void> {
     if (this.phase !== 'ready') return this.reload()
     this.isRenewing = true
     this.setState()
-    await this.refresh()
+    await (isQuiet ? this.refreshQuietly() : this.refresh())
     this.isRenewing = false
     this.setState()
   }

@@ -71,7 +71,7 @@ export class HomeRecState extends HomeContentBasicViewState {
       if (this.isCovered || !this.route?.actions) void this.refreshQuietly()
     }
     this.own(watchFavorites([FavType.competition], onFollow))
-    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew({ isQuiet: true })))
     this.own(
       watchGaps(
         () => this.startedAt,

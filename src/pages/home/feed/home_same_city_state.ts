@@ -48,7 +48,8 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     }
     this.own(G.eventBus.on(CusSportTypeEBModel, follow))
     this.own(G.eventBus.on(UserLocationModel, follow))
-    this.after(GRACE_MS, () => this.own(Provider.of(FindFollowNoti).addListener(() => void this.renew())))
+    const onUser = () => void this.renew({ isQuiet: true })
+    this.after(GRACE_MS, () => this.own(Provider.of(FindFollowNoti).addListener(onUser)))
     return super.initState()
   }
 
