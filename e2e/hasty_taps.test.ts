@@ -173,6 +173,23 @@ test('nor do they remove the next manager', async () => {
   expect(await rows.count()).toBe(1)
 })
 
+test('nor do they take back the like of a short video', async () => {
+  const page = await app.phone({ user: '1001' })
+  await page.clock.install()
+  await openStop(page, 'shortVideo')
+  const like = button(page, '点赞').first()
+  const { tap } = await fingerOn(page, like)
+  const isLiked = await like.getAttribute('aria-pressed')
+  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) {
+    await tap(wait)
+    // It takes no tap while it moves.
+    await like.evaluate((node) =>
+      Promise.allSettled(node.getAnimations({ subtree: true }).map(({ finished }) => finished)),
+    )
+    await expect.poll(() => like.getAttribute('aria-pressed')).not.toBe(isLiked)
+  }
+})
+
 test('nor the order whose 支付 has gone', async () => {
   await app.control('tickets', { id: '1001', change: 600 })
   const page = await app.phone({ user: '1001' })
