@@ -1,7 +1,7 @@
 import { type Route, rootNavigator } from './navigator'
 
 /** Whoever thinks that a tap wasn't felt taps again about every half second. */
-const AGAIN_MS = 700
+export const AGAIN_MS = 700
 /** In pixels: a finger doesn't hit the same point twice. */
 const REACH = 30
 const CONTROLS = 'button, a, input, label, [role]'

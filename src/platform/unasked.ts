@@ -2,9 +2,7 @@ import { useContext, useEffect } from 'react'
 import { isWriting } from './keyboard'
 import { type Route, rootNavigator } from './navigator'
 import { RouteContext } from './route_context'
-
-/** Until a tap has done its work after the finger has gone. */
-const TAP_MS = 100
+import { AGAIN_MS } from './taps'
 
 let _isPressed = false
 /** The pages that show an advert, once for each. */
@@ -14,8 +12,8 @@ let _stopWatching: (() => void) | undefined
 
 /**
  * Opens a dialog that nobody asked for once no other dialog or sheet is left, so that they never pile up. It
- * also waits for the end of an advert, for whoever is writing, for a finger, whose tap it would take, and for what a
- * tap has begun, which would be lost.
+ * also waits for the end of an advert, for whoever is writing, for somebody who taps, whose next tap it would take, and
+ * for what a tap has begun, which would be lost.
  */
 export function showUnasked(open: () => unknown): void {
   _waiting.push(open)
@@ -32,7 +30,7 @@ export function watchFingers(): void {
   const follow = ({ type }: Event) => {
     clearTimeout(timer)
     if (type === 'pointerdown') _isPressed = true
-    else timer = setTimeout(end, TAP_MS)
+    else timer = setTimeout(end, AGAIN_MS)
   }
   for (const type of ['pointerdown', 'pointerup', 'pointercancel']) addEventListener(type, follow, true)
 }
