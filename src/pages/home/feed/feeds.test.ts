@@ -24,6 +24,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { routeObserver } from '@/platform/route_observer'
 import type { ViewState } from '@/platform/view_state'
+import { FindFollowNoti } from '@/provider/content_notis'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -257,6 +258,24 @@ describe('the same-city feed', () => {
     await expect.poll(titles).toContain('雨停了')
     expect(titles()).toEqual(expect.arrayContaining(read))
     expect([painted.length > 10, colours()]).toEqual([true, painted])
+  })
+
+  test('the news start over from their first page when somebody signs in', async () => {
+    await startLocalService()
+    moveTo('330100')
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const state = mounted(new HomeSameCityState({}))
+    // Right after the start a sign-in loads nothing.
+    vi.advanceTimersByTime(3000)
+    vi.useRealTimers()
+    await expect.poll(() => state.phase).toBe('ready')
+    const count = () => state.groups.at(-1)?.list?.length ?? 0
+    const firstPage = count()
+    await state.loadMore()
+    expect(count()).toBeGreaterThan(firstPage)
+    Provider.of(FindFollowNoti).notifyRefresh()
+    await expect.poll(() => state.isRenewing).toBe(false)
+    expect(count()).toBe(firstPage)
   })
 
   test("a city chosen during a load is loaded, and an empty answer doesn't keep the old city", async () => {

@@ -76,9 +76,10 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     void askFollowedCompetitions(sections)
     const news = _newsOf(sections)
     let cursor = _endOf(news)
-    // Whoever has scrolled down keeps their place.
+    // Whoever has scrolled down keeps their place, but a sign-in starts over.
     const isShort = () => (news?.list?.length ?? 0) < (_newsOf(this.groups)?.list?.length ?? 0)
-    while (isQuiet && news && cursor && isShort()) cursor = await this._extend(news, cursor)
+    while (isQuiet && !this.isRenewing && news && cursor && isShort())
+      cursor = await this._extend(news, cursor)
     return sections
   }
 
