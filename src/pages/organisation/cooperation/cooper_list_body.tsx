@@ -16,7 +16,9 @@ export default function CooperListView(props: { args: OrganiPageRouter }) {
   const state = useViewState(CooperListState, props)
   const { texts, free, linked } = state
   // When a row goes from either card, the other one moves, too.
-  const inert = [useHasLostRow(free.length), useHasLostRow(linked.length)].includes(true)
+  const isFreeShorter = useHasLostRow(free.length)
+  const isLinkedShorter = useHasLostRow(linked.length)
+  const inert = isFreeShorter || isLinkedShorter
   return (
     <div className={frame.page}>
       <AppNavBar title={texts.title(props.args)} />
