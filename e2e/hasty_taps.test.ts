@@ -85,7 +85,10 @@ async function fingerOn(page: Page, target: Locator, at = 0.5) {
     await page.touchscreen.tap(...point)
     await page.clock.runFor(wait)
   }
-  return { tap, point }
+  // In quicker succession the page's calls would time out on a busy machine, by a clock that has gone ahead.
+  const tapUntil = (isSo: () => Promise<boolean>) =>
+    expect.poll(() => tap().then(isSo), { interval: 200 }).toBe(true)
+  return { tap, tapUntil, point }
 }
 
 test.each(Object.entries(CASES))(
@@ -93,7 +96,7 @@ test.each(Object.entries(CASES))(
   async (_, { user, open, at, beneath }) => {
     const page = await app.phone({ user })
     await page.clock.install()
-    const { tap, point } = await fingerOn(page, await open(page), at)
+    const { tap, tapUntil, point } = await fingerOn(page, await open(page), at)
 
     const pressed: string[] = []
     await page.exposeFunction('press', (name: string) => pressed.push(name))
@@ -107,8 +110,7 @@ test.each(Object.entries(CASES))(
     })
     const isThere = async () =>
       beneath.test(await page.evaluate(`nameOf(document.elementFromPoint(${point})) ?? ''`))
-    do await tap()
-    while (!(await isThere()))
+    await tapUntil(isThere)
     for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
     expect(pressed.filter((name) => beneath.test(name))).toEqual([])
     await tap()
@@ -125,10 +127,9 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
     if (endpointOf(request.url()) === 'OrganizationCooperation') offers.push(request)
   })
   const rows = button(page, '发起合作')
-  const { tap } = await fingerOn(page, rows.first())
+  const { tap, tapUntil } = await fingerOn(page, rows.first())
   const count = await rows.count()
-  do await tap()
-  while ((await rows.count()) === count)
+  await tapUntil(async () => (await rows.count()) < count)
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
   expect(offers).toHaveLength(1)
   await tap()
@@ -138,10 +139,12 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
 test('nor those of the list below, which moves up once the last row has gone', async () => {
   const page = await app.phone({ user: '1003' })
   await page.clock.install()
-  await rewrite<{ cooperationStatus: number }[]>(page, 'MyCompetitionCooperationList', (reply) => {
-    reply.data = [0, 1].flatMap(
-      (status) => reply.data.find(({ cooperationStatus }) => cooperationStatus === status) ?? [],
-    )
+  // One that is free and one partner, the same ones whenever the list is read.
+  let ids: unknown[] | undefined
+  type Row = { competitionID: number; cooperationStatus: number }
+  await rewrite<Row[]>(page, 'MyCompetitionCooperationList', (reply) => {
+    ids ??= [0, 1].map((status) => reply.data.find((one) => one.cooperationStatus === status)?.competitionID)
+    reply.data = reply.data.filter(({ competitionID }) => ids?.includes(competitionID))
   })
   await openStop(page, 'cooperationCompetitionList')
   const cancelled: Request[] = []
@@ -149,9 +152,8 @@ test('nor those of the list below, which moves up once the last row has gone', a
     if (endpointOf(request.url()) === 'CooperationReject') cancelled.push(request)
   })
   const last = button(page, '发起合作')
-  const { tap } = await fingerOn(page, last)
-  do await tap()
-  while (await last.count())
+  const { tap, tapUntil } = await fingerOn(page, last)
+  await tapUntil(() => last.isHidden())
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
   expect(cancelled).toHaveLength(0)
   await tap()
@@ -197,10 +199,9 @@ test('nor the order whose 支付 has gone', async () => {
   await openStop(page, 'mineOrder')
   await tab(page, '场馆视频').tap()
   const unpaid = button(page, '支付')
-  const { tap } = await fingerOn(page, unpaid.first())
+  const { tap, tapUntil } = await fingerOn(page, unpaid.first())
   const count = await unpaid.count()
-  do await tap()
-  while ((await unpaid.count()) === count)
+  await tapUntil(async () => (await unpaid.count()) < count)
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
   const camera = page.locator('[data-route="/courtMonitoringDetail"]')
   expect(await camera.count()).toBe(0)
