@@ -31,6 +31,12 @@ export function pictureUrl(origin: string, kind: PictureKind, name: string): str
   return `${origin}/storage/${kind}/${encodeURIComponent(name)}.svg`
 }
 
+/** Whether `pictureUrl` gives out such an address. */
+export function isDrawn(address: unknown): boolean {
+  const [, kind] = /\/storage\/(\w+)\/[^/?]+\.svg/.exec(String(address)) ?? []
+  return Object.hasOwn(DRAWINGS, kind)
+}
+
 /** The file at a path below /storage/. */
 export function storedFile(encodedPath: string): Resource | undefined {
   const path = unescapeUrl(encodedPath)

@@ -7,6 +7,7 @@ import { buffer } from 'node:stream/consumers'
 import { type Call, type Handlers, Refusal } from '../core/call.ts'
 import { header, type Resource } from '../core/http.ts'
 import { perWorld, type World } from '../world/world.ts'
+import { isDrawn } from './files.ts'
 
 const LIFETIME_MS = 15 * 60_000
 /** Anything else is served as plain bytes, so that no upload can run as a page of this origin. */
@@ -52,6 +53,13 @@ export function requireUpload({ world }: Call, address: unknown): string {
   if (!key || !uploadedFile(world, key)) throw new Refusal('图片未上传')
   return String(address)
 }
+
+/**
+ * What is kept of the picture that a form sends back: nothing of one that is drawn, since the name that it was drawn
+ * from may have changed.
+ */
+export const ownPicture = (call: Call, address: unknown): string | undefined =>
+  isDrawn(address) ? undefined : requireUpload(call, address)
 
 /** Answers the status of success, and throws the reason of a refusal. */
 async function store(world: World, req: IncomingMessage): Promise<number> {

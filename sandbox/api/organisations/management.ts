@@ -1,5 +1,5 @@
 import { type Call, type Handlers, isJson, Params, Refusal } from '../../core/call.ts'
-import { requireUpload } from '../../storage/uploads.ts'
+import { ownPicture } from '../../storage/uploads.ts'
 import { type Organisation, PartyKind, type Terms } from '../../world/organisations.ts'
 import { userJson } from '../account/user_json.ts'
 import { managedOrganisation, organisationJson } from './organisation_json.ts'
@@ -20,12 +20,8 @@ function userNamed(call: Call, id: unknown): string {
   return call.world.users.require(String(id)).id
 }
 
-/** An address that the organisation has already, or that of a new upload. */
-function picture(call: Call, key: 'logo' | 'pic', organisation: Organisation): string | undefined {
-  const sent = call.text(key)
-  if (!sent || sent === organisationJson(call, organisation)[key]) return organisation[key]
-  return requireUpload(call, sent)
-}
+const picture = (call: Call, key: 'logo' | 'pic', organisation: Organisation) =>
+  call.text(key) ? ownPicture(call, call.text(key)) : organisation[key]
 
 export const handlers: Handlers = {
   MyManagerOrganization(call) {

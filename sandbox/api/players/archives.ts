@@ -1,9 +1,8 @@
 import { type Call, Code, type Handlers, Refusal } from '../../core/call.ts'
-import { requireUpload } from '../../storage/uploads.ts'
+import { ownPicture } from '../../storage/uploads.ts'
 import { appearancesOf, honoursOf } from '../../world/careers.ts'
 import { detailsOf, type Player, type PlayerDetails } from '../../world/players.ts'
 import { Sport } from '../../world/sports.ts'
-import { playerPhoto } from './player_json.ts'
 import { playerJson } from './players.ts'
 
 const PLACES = ['', '冠军', '亚军', '季军']
@@ -53,7 +52,7 @@ export const handlers: Handlers = {
       shirtNo: call.text('ShirtNo'),
       profession: call.text('Profession'),
     }
-    if (photo && photo !== playerPhoto(call, player)) changes.photo = requireUpload(call, photo)
+    if (photo) changes.photo = ownPicture(call, photo)
     player.name = call.requireText('Name')
     Object.assign(detailsOf(player), changes)
   },

@@ -1,10 +1,9 @@
 import { type Call, Done, type Handlers, Refusal } from '../../core/call.ts'
-import { requireUpload } from '../../storage/uploads.ts'
+import { ownPicture, requireUpload } from '../../storage/uploads.ts'
 import { areaName, placeOf } from '../../world/places.ts'
 import { Sport } from '../../world/sports.ts'
 import { factsOf, type Team } from '../../world/teams.ts'
 import { managedTeam } from './my_teams.ts'
-import { teamLogo } from './team_json.ts'
 
 const TEXTS = [
   'shortName',
@@ -79,8 +78,7 @@ export const handlers: Handlers = {
       kit: shirt(call, 'homeClothesColor') ?? team.kit,
     }
     const facts = factsOf(team)
-    const logo = call.text('teamLogo')
-    if (logo !== teamLogo(call, team)) facts.teamLogo = requireUpload(call, logo)
+    facts.teamLogo = ownPicture(call, call.text('teamLogo'))
     for (const key of TEXTS) facts[key] = call.text(key) || undefined
     facts.awayClothesColor = shirt(call, 'awayClothesColor')
     Object.assign(team, changes)
