@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
-import { back, button } from './support/finders'
+import { back, button, heading, tab } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -35,6 +35,28 @@ test('whoever is let into a team, or sent away, sees so after a look at its memb
   await act('1002', 'TeamRemovePlayer', { teamID, sportType, playerId })
   await lookAtMembers(page)
   await join.waitFor()
+})
+
+test('a team that was handed over meanwhile shows once the form for a new one is left', async () => {
+  const page = await app.screen('index', { user: '1004' })
+  const given = await act<{ teamId: number; teamName: string }[]>('1003', 'MyTeams', {
+    teamType: 0,
+    sportType: 0,
+    page: 1,
+  })
+  const getTeamOn = async (opener: string | RegExp) => {
+    await button(page, opener).last().tap()
+    await heading(page, '创建球队').waitFor()
+    const { teamId: TeamID, teamName } = given.shift() ?? expect.fail()
+    await act('1003', 'TeamOverwriteCreator', { TeamID, SportType: 0, InheritorID: '1004' })
+    await back(page)
+    await button(page, teamName).last().waitFor()
+  }
+  await tab(page, '生涯').tap()
+  await getTeamOn(/没有球队/)
+  await getTeamOn('创建球队')
+  await button(page, /更多球队/).tap()
+  await getTeamOn('创建球队')
 })
 
 test('a match that the other captain has deleted leaves the schedule once it is opened', async () => {

@@ -1,6 +1,8 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import type { PagedList } from '@/components/lists/paged_list'
 import { BandTabsView } from '@/components/tabs/band_tabs_view'
 import { TeamListType } from '@/components/team/team_item_state'
+import type { TeamModel } from '@/models/team/team_model'
 import { G } from '@/utils/g'
 import { CreateTeamView } from '../create_team_view'
 import MyTeamSubView from './my_team_sub_body'
@@ -10,6 +12,16 @@ const TYPES = [TeamListType.managed, TeamListType.joined, TeamListType.followed]
 
 export default function MyTeamView() {
   const [index, setIndex] = useState(0)
+  const shown = useRef<PagedList<TeamModel>>(null)
+
+  async function create() {
+    if (!G.requireSignIn()) return
+    await CreateTeamView.start()
+    const teams = shown.current
+    // A new team has it load by itself.
+    if (!teams?.isReloading) await teams?.run(() => teams.refreshQuietly())
+  }
+
   return (
     <BandTabsView
       title="我的球队"
@@ -17,10 +29,10 @@ export default function MyTeamView() {
       index={index}
       onChange={setIndex}
       addLabel="创建球队"
-      onAdd={() => G.requireSignIn() && void CreateTeamView.start()}
+      onAdd={() => void create()}
     >
-      {TYPES.map((type) => (
-        <MyTeamSubView key={type} type={type} />
+      {TYPES.map((type, at) => (
+        <MyTeamSubView key={type} type={type} ref={at === index ? shown : undefined} />
       ))}
     </BandTabsView>
   )
