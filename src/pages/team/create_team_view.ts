@@ -1,11 +1,15 @@
+import { OwnThingEBModel } from '@/common/events'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { G } from '@/utils/g'
 
-/** The form for a new team. Both end when it closes. */
+/** The form for a new team. */
 export const CreateTeamView = {
-  start: ({ sportType }: { sportType?: number } = {}) =>
-    CreateTeamView.startFromCompetition(CompDetailsModel.of({ sportType })),
+  /** The user's teams load again when it closes. A new one has had them do so already. */
+  async start({ sportType }: { sportType?: number } = {}): Promise<void> {
+    const isCreated = await G.pushNamedCallBack('/createTeam', CompDetailsModel.of({ sportType }))
+    if (!isCreated) G.eventBus.fire(OwnThingEBModel.of({ kind: 'team' }))
+  },
 
   /** Starts with the competition's sport and area. */
-  startFromCompetition: (competition?: CompDetailsModel) => G.pushNamedCallBack('/createTeam', competition),
+  startFromCompetition: (competition?: CompDetailsModel) => G.pushNamed('/createTeam', competition),
 }

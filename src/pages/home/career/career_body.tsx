@@ -9,6 +9,7 @@ import { MyArchivesCoachEditView, MyArchivesPraetorEditView } from '@/pages/care
 import { StartCareerView } from '@/pages/career/start_career_view'
 import { CompMoreView } from '@/pages/competition/comp_more_view'
 import { OrganizEnterView } from '@/pages/organisation/organiz_enter_view'
+import { CreateTeamView } from '@/pages/team/create_team_view'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
@@ -49,7 +50,7 @@ function Career() {
       onRefresh={() => void state.refresh()}
     >
       <div className={styles.sheet}>
-        <Menus onCreateTeam={() => state.createTeam()} />
+        <Menus />
         {state.canSwitch && (
           <TabBar
             look="pill"
@@ -80,12 +81,12 @@ function Career() {
   )
 }
 
-function Menus({ onCreateTeam }: { onCreateTeam: () => unknown }) {
+function Menus() {
   const findTeam = () => G.pushNamed('/search', SearchPageRouter.of({ tabIndex: TEAMS_TAB }))
   const menus: [title: string, icon: string, open: () => unknown][] = [
     ['创建比赛', 'home_create_match', () => CareerSelTeamView.createMatch()],
     ['赛事报名', 'competition_schedule', () => CompMoreView.startMyself({ isHot: undefined })],
-    ['创建球队', 'home_create_team', onCreateTeam],
+    ['创建球队', 'home_create_team', () => CreateTeamView.start()],
     ['机构注册', 'home_career_recommend', () => OrganizEnterView.startMyselfCallback()],
     ['查找球队', 'home_find_team', findTeam],
   ]
@@ -136,7 +137,7 @@ function Cards({ state, archive }: { state: HomeContentCareerViewState; archive:
         statistics={summary?.coachStatistics}
         onStart={() => void MyArchivesCoachEditView.show(sportType)}
       />
-      <CareerMyTeamView teams={state.teams} onCreate={() => void state.createTeam(sportType)} />
+      <CareerMyTeamView teams={state.teams} onCreate={() => void CreateTeamView.start({ sportType })} />
       <CareerMyCompView competitions={state.competitions} />
     </div>
   )

@@ -6,7 +6,6 @@ import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { MyCareerModel } from '@/models/career/my_career_model'
 import type { CompData } from '@/models/match/mat_comp'
 import type { TeamModel } from '@/models/team/team_model'
-import { CreateTeamView } from '@/pages/team/create_team_view'
 import type { Model, ModelClass } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
@@ -94,12 +93,6 @@ export class HomeContentCareerViewState extends ViewState {
     await this.career.refresh()
     void this.teams.refresh()
     void this.competitions.refresh()
-  }
-
-  async createTeam(sportType?: number): Promise<void> {
-    await this.latest(CreateTeamView.start({ sportType }))
-    // A new team has them load by themselves.
-    if (!this.teams.isReloading) await this.teams.refreshQuietly()
   }
 
   startCareer(): Promise<unknown> {

@@ -1,8 +1,6 @@
-import { useRef, useState } from 'react'
-import type { PagedList } from '@/components/lists/paged_list'
+import { useState } from 'react'
 import { BandTabsView } from '@/components/tabs/band_tabs_view'
 import { TeamListType } from '@/components/team/team_item_state'
-import type { TeamModel } from '@/models/team/team_model'
 import { G } from '@/utils/g'
 import { CreateTeamView } from '../create_team_view'
 import MyTeamSubView from './my_team_sub_body'
@@ -12,16 +10,6 @@ const TYPES = [TeamListType.managed, TeamListType.joined, TeamListType.followed]
 
 export default function MyTeamView() {
   const [index, setIndex] = useState(0)
-  const shown = useRef<PagedList<TeamModel>>(null)
-
-  async function create() {
-    if (!G.requireSignIn()) return
-    await CreateTeamView.start()
-    const teams = shown.current
-    // A new team has it load by itself.
-    if (!teams?.isReloading) await teams?.run(() => teams.refreshQuietly())
-  }
-
   return (
     <BandTabsView
       title="我的球队"
@@ -29,10 +17,10 @@ export default function MyTeamView() {
       index={index}
       onChange={setIndex}
       addLabel="创建球队"
-      onAdd={() => void create()}
+      onAdd={() => G.requireSignIn() && void CreateTeamView.start()}
     >
-      {TYPES.map((type, at) => (
-        <MyTeamSubView key={type} type={type} ref={at === index ? shown : undefined} />
+      {TYPES.map((type) => (
+        <MyTeamSubView key={type} type={type} />
       ))}
     </BandTabsView>
   )

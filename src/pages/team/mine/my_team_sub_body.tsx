@@ -1,6 +1,6 @@
-import { type Ref, useImperativeHandle, useRef } from 'react'
+import { useRef } from 'react'
 import { FavType } from '@/common/fav_type'
-import { type PagedList, usePagedList } from '@/components/lists/paged_list'
+import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { useNewFavorites } from '@/components/lists/use_favorites'
 import { CusTeamGroupItem } from '@/components/team/cus_team_group_item'
@@ -28,7 +28,6 @@ export interface MyTeamSubProps {
   onTap?: (team: TeamModel) => void
   /** Above the first row, in design units. */
   topInset?: number
-  ref?: Ref<PagedList<TeamModel>>
 }
 
 export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, ...props }: MyTeamSubProps) {
@@ -48,7 +47,6 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     shows: 'team',
     query: [sportType],
   })
-  useImperativeHandle(props.ref, () => teams)
   useNewFavorites(teams, FavType.team, type === TeamListType.followed)
 
   /** The teams don't wait for the device's storage, which is slow to open. */
