@@ -19,8 +19,6 @@ export default defineConfig({
   test: {
     env: { TZ: ZONE },
     silent: 'passed-only',
-    // Every press by name goes through there; what failed is the test's line.
-    onStackTrace: (_, { file }) => !file.endsWith('/support/look.ts'),
     setupFiles: ['test/late_logs.ts'],
     projects: [
       {

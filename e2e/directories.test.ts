@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { button } from './support/finders'
+import { look } from './support/look'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -129,6 +130,7 @@ test('an association confirms one club, and ends and starts its cooperation with
   const other = club('运河夜跑与夜球俱乐部')
   await button(other, '取消合作').tap()
   await toast(page, '取消合作成功')
+  await look(page)
   await button(other, '发起合作').tap()
   await toast(page, '发起合作成功')
   await button(other, '审核中').waitFor()

@@ -1,7 +1,7 @@
-import type { Locator, Page, Request } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from './support/app'
-import { endpointOf, hold, rewrite } from './support/endpoints'
+import { endpointOf, refuse, rewrite } from './support/endpoints'
 import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
 
@@ -16,8 +16,21 @@ interface Case {
   open: (page: Page) => Promise<Locator>
   /** Where, as a part of its width. */
   at: number
-  /** What comes to lie there. */
-  beneath: RegExp
+  /** What comes to lie there, one after the other. Only the last one costs something. */
+  beneath: RegExp[]
+  /** Tells how often that was done. */
+  count: (page: Page) => () => number | Promise<number>
+}
+
+/** Counts the calls from now on. */
+function callsOf(endpoint: string) {
+  return (page: Page) => {
+    let calls = 0
+    page.on('request', (request) => {
+      if (endpointOf(request.url()) === endpoint) calls++
+    })
+    return () => calls
+  }
 }
 
 const CASES: Record<string, Case> = {
@@ -32,7 +45,8 @@ const CASES: Record<string, Case> = {
       return button(page, '确定')
     },
     at: 0.8,
-    beneath: /^支付$/,
+    beneath: [/^支付$/],
+    count: callsOf('StadiumVideoOrderCreate'),
   },
   'a gift': {
     user: '1002',
@@ -44,7 +58,8 @@ const CASES: Record<string, Case> = {
       return button(page, '赠送')
     },
     at: 0.2,
-    beneath: /^礼物$/,
+    beneath: [/^礼物$/, /^赠送$/],
+    count: callsOf('GiftGiving'),
   },
   'the price of a ticket': {
     // Whose voucher makes the sheet as high as that.
@@ -56,12 +71,16 @@ const CASES: Record<string, Case> = {
       await button(page, /张.*观看/).tap()
       await button(page, '立即购买').tap()
       await button(page, '确定').waitFor()
-      // The sheet stays as long as the price is being asked for again.
-      await hold(page, 'TicketProduct')
+      // So the sheet stays.
+      await refuse(page, 'MatchTicketBuy', '购买失败')
       return button(page, '确定')
     },
     at: 0.5,
-    beneath: /^赛事套票/,
+    beneath: [/^赛事套票/],
+    count: (page) => () =>
+      button(page, /^赛事套票/)
+        .and(page.locator('[aria-pressed=true]'))
+        .count(),
   },
   'a cooperation that is being confirmed': {
     user: '1001',
@@ -71,16 +90,22 @@ const CASES: Record<string, Case> = {
       return button(page, '确认合作')
     },
     at: 0.5,
-    beneath: /^取消合作$/,
+    beneath: [/^取消合作$/],
+    count: callsOf('CooperationReject'),
   },
 }
 
-/** Answers a function that taps there. The clock only goes on with the taps, however slow the machine is. */
+/** From now on the clock only goes on when it is told to, however slow the machine is. */
+async function stopClock(page: Page) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000)
+}
+
+/** Answers a function that taps there, with which the clock goes on. */
 async function fingerOn(page: Page, target: Locator, at = 0.5) {
   await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox()) ?? expect.fail()
   const point = [x + width * at, y + height / 2] as const
-  await page.clock.pauseAt(Date.now() + PAUSE_MS)
+  await stopClock(page)
   const tap = async (wait = AGAIN_MS) => {
     await page.touchscreen.tap(...point)
     await page.clock.runFor(wait)
@@ -92,29 +117,29 @@ async function fingerOn(page: Page, target: Locator, at = 0.5) {
 }
 
 test.each(Object.entries(CASES))(
-  'whoever taps on and on at %s presses nothing that comes to lie there, until they pause',
-  async (_, { user, open, at, beneath }) => {
+  'whoever taps on and on at %s does nothing that costs with what comes to lie there, until they pause',
+  async (_, { user, open, at, beneath, count }) => {
     const page = await app.phone({ user })
     await page.clock.install()
     const { tap, tapUntil, point } = await fingerOn(page, await open(page), at)
-
-    const pressed: string[] = []
-    await page.exposeFunction('press', (name: string) => pressed.push(name))
+    const done = count(page)
     await page.evaluate(() => {
       const nameOf = (element: Element | null) => {
         const button = element?.closest('button')
         return button?.ariaLabel ?? (button?.textContent || button?.querySelector('img')?.alt)
       }
       Object.assign(window, { nameOf })
-      addEventListener('click', ({ target }) => Reflect.get(window, 'press')(nameOf(target as Element)))
     })
-    const isThere = async () =>
-      beneath.test(await page.evaluate(`nameOf(document.elementFromPoint(${point})) ?? ''`))
-    await tapUntil(isThere)
+    for (const name of beneath) {
+      await tapUntil(async () =>
+        name.test(await page.evaluate(`nameOf(document.elementFromPoint(${point})) ?? ''`)),
+      )
+    }
+    const before = await done()
     for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
-    expect(pressed.filter((name) => beneath.test(name))).toEqual([])
-    await tap()
-    await expect.poll(() => pressed.at(-1)).toMatch(beneath)
+    expect(await done()).toBe(before)
+    // Its answer may still be on its way.
+    await expect.poll(() => tap(PAUSE_MS).then(done), { interval: 200 }).toBeGreaterThan(before)
   },
 )
 
@@ -122,18 +147,15 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   const page = await app.phone({ user: '1003' })
   await page.clock.install()
   await openStop(page, 'cooperationCompetitionList')
-  const offers: Request[] = []
-  page.on('request', (request) => {
-    if (endpointOf(request.url()) === 'OrganizationCooperation') offers.push(request)
-  })
+  const offers = callsOf('OrganizationCooperation')(page)
   const rows = button(page, '发起合作')
   const { tap, tapUntil } = await fingerOn(page, rows.first())
   const count = await rows.count()
   await tapUntil(async () => (await rows.count()) < count)
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
-  expect(offers).toHaveLength(1)
+  expect(offers()).toBe(1)
   await tap()
-  await expect.poll(() => offers.length).toBe(2)
+  await expect.poll(offers).toBe(2)
 })
 
 test('nor those of the list below, which moves up once the last row has gone', async () => {
@@ -147,17 +169,14 @@ test('nor those of the list below, which moves up once the last row has gone', a
     reply.data = reply.data.filter(({ competitionID }) => ids?.includes(competitionID))
   })
   await openStop(page, 'cooperationCompetitionList')
-  const cancelled: Request[] = []
-  page.on('request', (request) => {
-    if (endpointOf(request.url()) === 'CooperationReject') cancelled.push(request)
-  })
+  const cancelled = callsOf('CooperationReject')(page)
   const last = button(page, '发起合作')
   const { tap, tapUntil } = await fingerOn(page, last)
   await tapUntil(() => last.isHidden())
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
-  expect(cancelled).toHaveLength(0)
+  expect(cancelled()).toBe(0)
   await tap()
-  await expect.poll(() => cancelled.length).toBe(1)
+  await expect.poll(cancelled).toBe(1)
 })
 
 test('nor do they remove the next manager', async () => {
@@ -175,56 +194,84 @@ test('nor do they remove the next manager', async () => {
   expect(await rows.count()).toBe(1)
 })
 
-test('nor do they take back the like of a short video', async () => {
+test('whoever is quick presses what they see, also where their last tap was', async () => {
   const page = await app.phone({ user: '1001' })
   await page.clock.install()
-  await openStop(page, 'shortVideo')
-  const like = button(page, '点赞').first()
-  const { tap } = await fingerOn(page, like)
-  const isLiked = await like.getAttribute('aria-pressed')
-  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) {
-    await tap(wait)
-    // It takes no tap while it moves.
-    await like.evaluate((node) =>
-      Promise.allSettled(node.getAnimations({ subtree: true }).map(({ finished }) => finished)),
-    )
-    await expect.poll(() => like.getAttribute('aria-pressed')).not.toBe(isLiked)
-  }
-})
-
-test('nor the order whose 支付 has gone', async () => {
-  await app.control('tickets', { id: '1001', change: 600 })
-  const page = await app.phone({ user: '1001' })
-  await page.clock.install()
-  await openStop(page, 'mineOrder')
-  await tab(page, '场馆视频').tap()
-  const unpaid = button(page, '支付')
-  const { tap, tapUntil } = await fingerOn(page, unpaid.first())
-  const count = await unpaid.count()
-  await tapUntil(async () => (await unpaid.count()) < count)
-  for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
-  const camera = page.locator('[data-route="/courtMonitoringDetail"]')
-  expect(await camera.count()).toBe(0)
-  await tap()
-  await camera.waitFor()
-})
-
-test('whoever goes back quickly closes a page with each tap, and opens none again where the arrow was', async () => {
-  const page = await app.phone()
-  await page.clock.install()
+  // The last one lies where a team's page has its tabs.
+  await rewrite<{ teamId: number }[]>(page, 'MyTeams', (reply) => {
+    const [own] = reply.data
+    if (own) reply.data = [1, 2, 3, own.teamId].map((teamId) => ({ ...own, teamId }))
+  })
   await page.goto('/')
-  for (const name of ['我的', '设置', '关于我们']) await button(page, name).tap()
-  const { tap } = await fingerOn(page, backArrow(page))
-  const pages = page.locator('[data-route]')
-  for (const left of [2, 1, 1]) {
-    await tap()
-    expect(await pages.count()).toBe(left)
+  const city = page.getByRole('img', { name: '城市' })
+  await city.tap({ trial: true })
+  await stopClock(page)
+
+  const finger = { x: 0, y: 0 }
+  /** Moves the finger no farther than it must, and answers how far that was. */
+  const press = async (target: Locator) => {
+    // What opens needs the clock, too.
+    await expect.poll(() => page.clock.runFor(4).then(() => target.isVisible()), { interval: 40 }).toBe(true)
+    await target.tap({ trial: true })
+    const box = (await target.boundingBox()) ?? expect.fail()
+    const { x, y } = finger
+    finger.x = Math.min(Math.max(x, box.x + 4), box.x + box.width - 4)
+    finger.y = Math.min(Math.max(y, box.y + 4), box.y + box.height - 4)
+    await page.touchscreen.tap(finger.x, finger.y)
+    await page.clock.runFor(AGAIN_MS)
+    return Math.hypot(finger.x - x, finger.y - y)
   }
-  await tap(PAUSE_MS)
-  // 设置, and what has opened there.
-  for (const _ of [1, 2]) {
-    await tap()
-    await expect.poll(() => pages.count()).toBe(2)
+  const pressNext = async (target: Locator) => expect(await press(target)).toBeLessThan(30)
+  const pages = page.locator('[data-route]')
+  const isOnShell = () => expect.poll(() => pages.count()).toBe(1)
+
+  await press(city)
+  await pressNext(backArrow(page))
+  await isOnShell()
+  await press(button(page, '我的'))
+  await press(button(page, '设置'))
+  await pressNext(backArrow(page))
+  await isOnShell()
+
+  await press(button(page, '我的球队').first())
+  await press(tab(page, '我加入的'))
+  await press(tab(page, '我管理的'))
+  await press(button(page, '青禾联').nth(3))
+  await pressNext(tab(page, '动态'))
+  await expect.poll(() => tab(page, '动态').getAttribute('aria-selected')).toBe('true')
+  await press(backArrow(page))
+  await press(backArrow(page))
+  await isOnShell()
+
+  await press(button(page, '比赛'))
+  await press(tab(page, '足球'))
+  await press(button(page, / 对 /).nth(1))
+  await pressNext(tab(page, '人气榜'))
+  await expect.poll(() => tab(page, '人气榜').getAttribute('aria-selected')).toBe('true')
+  await press(backArrow(page))
+  await isOnShell()
+
+  await press(button(page, '首页'))
+  await press(button(page, '搜索精彩比赛...'))
+  await press(button(page, '滨江'))
+  await pressNext(button(page, / 对 /).first())
+  await expect.poll(() => pages.count()).toBe(3)
+})
+
+test('one more tap takes back what a toggle has done, half a second later', async () => {
+  const page = await app.phone({ user: '1001' })
+  await page.clock.install()
+  await openStop(page, 'contentDetails')
+  const toggles = page.locator('button[aria-pressed]:not([aria-label])')
+  const marks = () => toggles.evaluateAll((all) => all.map((one) => one.ariaPressed))
+  const before = await marks()
+  for (const at of before.keys()) {
+    const { tap } = await fingerOn(page, toggles.nth(at))
+    await tap(0)
+    await expect.poll(marks).not.toEqual(before)
+    await page.clock.runFor(AGAIN_MS)
+    for (const _ of [1, 2]) await tap()
+    await expect.poll(marks).toEqual(before)
   }
 })
 

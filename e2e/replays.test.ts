@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
 import { button, tab } from './support/finders'
+import { look } from './support/look'
 import { savedPicture } from './support/pictures'
 import { plays, pressControl } from './support/player'
 import { toast } from './support/toasts'
@@ -69,6 +70,7 @@ test('whoever wants to clip a paid match buys its videos, and goes on to the cli
   await app.control('tickets', { id: '1003', change: 100 })
   await button(page, 'Paid replays').tap()
   await button(page, '剪辑').tap()
+  await look(page)
   await button(page, '立即购买').tap()
   await button(page, '确定').tap()
   await button(page, '截取').waitFor()

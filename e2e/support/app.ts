@@ -4,7 +4,6 @@ import type { Plugin } from 'vite'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown, saveData, waitForLaunchData } from './hurry'
-import { lookBeforePresses } from './look'
 import { refusePosition } from './position'
 import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
@@ -78,9 +77,7 @@ export function useApp(plugins?: Plugin[]) {
     if (!asksPosition) await context.addInitScript(refusePosition)
     const hurries = countdown ? [] : [hurryLaunchCountdown, waitForLaunchData, saveData]
     for (const hurry of hurries) await context.addInitScript(hurry)
-    const page = await context.newPage()
-    lookBeforePresses(page)
-    return page
+    return context.newPage()
   }
 
   return {

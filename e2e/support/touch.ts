@@ -1,6 +1,5 @@
 import type { CDPSession, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
-import { look } from './look'
 
 type Point = [x: number, y: number]
 
@@ -11,7 +10,6 @@ async function _finger(page: Page): Promise<CDPSession> {
     return !names.some((name) => name?.includes('ignore-taps')) && !document.querySelector('[data-leaving]')
   }
   await expect.poll(() => page.evaluate(takesTouches), { interval: 20 }).toBe(true)
-  await look(page)
   return page.context().newCDPSession(page)
 }
 

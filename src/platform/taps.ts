@@ -1,29 +1,32 @@
-import { type Route, rootNavigator } from './navigator'
+import { rootNavigator } from './navigator'
 
 /** Whoever thinks that a tap wasn't felt taps again about every half second. */
 export const AGAIN_MS = 700
 /** In pixels: a finger doesn't hit the same point twice. */
 const REACH = 30
-const CONTROLS = 'button, a, input, label, [role]'
+
+type Look = ReturnType<typeof _lookAt>
 
 /** Taps at about one place, each soon after the one before. All were meant for what lay there at the first. */
-let _series:
-  | { x: number; y: number; beganAt: number; lastAt: number; top?: Route; isBack: boolean }
-  | undefined
+let _series: { first: Look; lastAt: number; isStale: boolean } | undefined
 
-function _isInSeries({ clientX, clientY, timeStamp }: MouseEvent): boolean {
-  if (!_series || timeStamp - _series.lastAt > AGAIN_MS) return false
-  return Math.hypot(clientX - _series.x, clientY - _series.y) < REACH
+function _lookAt(x: number, y: number) {
+  const button = document.elementFromPoint(x, y)?.closest('button')
+  return { x, y, route: rootNavigator.top, button, label: button?.textContent }
+}
+
+function _hasChanged({ x, y, route, button, label }: Look): boolean {
+  const now = _lookAt(x, y)
+  return now.route !== route || (!!button && (now.button !== button || now.label !== label))
 }
 
 /** Taps that press nothing count too, and those make no clicks. */
-function _onPress(event: PointerEvent): void {
-  const { clientX: x, clientY: y, timeStamp: lastAt, target } = event
-  const isBack = target instanceof Element && target.closest('[aria-label=返回]') !== null
-  // Quick taps on the arrow go back by as many pages.
-  const isMeant = isBack && _series?.isBack
-  const first = !isMeant && _isInSeries(event) ? _series : undefined
-  _series = { beganAt: lastAt, top: rootNavigator.top, isBack, ...first, x, y, lastAt }
+function _onPress({ clientX: x, clientY: y, timeStamp: lastAt }: PointerEvent): void {
+  const last = _series && lastAt - _series.lastAt <= AGAIN_MS ? _series : undefined
+  _series =
+    last && Math.hypot(x - last.first.x, y - last.first.y) < REACH
+      ? { ...last, lastAt, isStale: last.isStale || _hasChanged(last.first) }
+      : { first: _lookAt(x, y), lastAt, isStale: false }
 }
 
 /** Whoever scrolls or types has seen what is there. */
@@ -33,14 +36,12 @@ function _endSeries(): void {
 
 function _onClick(event: MouseEvent): void {
   const isByKey = event.detail === 0
-  if (isByKey || !_isInSeries(event) || _series?.top === rootNavigator.top) return
-  // Taps on the pictures of the guide turn them.
-  if (rootNavigator.top?.kind === 'page' && !(event.target as Element).closest(CONTROLS)) return
+  if (isByKey || !_series?.isStale || !(event.target as Element).closest('[data-costs]')) return
   event.preventDefault()
   event.stopPropagation()
 }
 
-/** From now on a repeated tap presses nothing on what has opened under the finger since the first, or was below it. */
+/** From now on repeated taps press nothing with `data-costs` that has come under the finger since the first. */
 export function watchTaps(): () => void {
   const stop = new AbortController()
   const options = { capture: true, signal: stop.signal }
@@ -48,10 +49,4 @@ export function watchTaps(): () => void {
   for (const type of ['pointercancel', 'input']) addEventListener(type, _endSeries, options)
   addEventListener('click', _onClick, options)
   return () => stop.abort()
-}
-
-/** The milliseconds for which a series that began before then may still go on. */
-export function restOfTaps(before: number): number {
-  if (!_series || _series.beganAt > before) return 0
-  return Math.max(0, _series.lastAt + AGAIN_MS - performance.now())
 }

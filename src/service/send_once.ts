@@ -62,7 +62,7 @@ function _replaceDoubts(old: Doubt[], ...news: Doubt[]): void {
 export function agreeToRepeat(isDone = false) {
   // The failure's toast would lie over the question, and 确定 read like an answer to it.
   toastOverlay.cancel()
-  return G.showConfirmDialog(`上次${isDone ? '' : '可能'}已成功，仍要提交吗？`)
+  return G.showConfirmDialog(`上次${isDone ? '' : '可能'}已成功，仍要提交吗？`, undefined, { costs: true })
 }
 
 async function _findOutcome<T>(

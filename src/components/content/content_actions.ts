@@ -86,7 +86,7 @@ export function deleteContent(
     onDeleted()
   }
   G.showCustomDialog({
-    title: '提示',
+    costs: true,
     contentText: '是否删除本条发布内容？',
     rightOnTap() {
       G.pop()

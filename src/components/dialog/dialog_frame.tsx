@@ -31,17 +31,19 @@ interface ButtonProps {
   primary?: boolean
   /** Grey, though it still answers a tap. */
   muted?: boolean
+  costs?: boolean
   /** Without an action the button closes its dialog with `result`. */
   onTap?: () => void
   result?: unknown
 }
 
-export function DialogButton({ label, primary, muted, onTap, result }: ButtonProps) {
+export function DialogButton({ label, primary, muted, costs, onTap, result }: ButtonProps) {
   const close = useClose()
   return (
     <Button
       look={primary ? 'filled' : 'plain'}
       className={cx(styles.button, !primary && styles.secondary, muted && styles.muted)}
+      data-costs={costs}
       onClick={() => (onTap ? onTap() : close(result))}
     >
       {label}

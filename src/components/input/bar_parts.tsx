@@ -94,6 +94,7 @@ export function SendButton({ text, onSend }: { text: string; onSend?: () => void
   return (
     <Button
       className={styles.send}
+      data-costs
       onMouseDown={keepFocus}
       onClick={() => TeenagerModeTool.isTeenagerMode() || onSend?.()}
     >
@@ -170,7 +171,7 @@ export function QuickMessageRow({ phrases, onTap }: PhraseProps) {
     onTap?.(message)
   }
   return (
-    <div className={cx(styles.strip, styles.phrases)}>
+    <div className={cx(styles.strip, styles.phrases)} data-costs>
       {phrases.map((phrase, at) => {
         const isPicture = PICTURE_PHRASES.includes(phrase)
         return (

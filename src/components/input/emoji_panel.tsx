@@ -107,6 +107,7 @@ function Pages({ kind, positions, columns, pages }: PagesProps) {
         ref={scroller}
         className={cx(styles.pages, kind === 'gif' && styles.gifs)}
         style={grid}
+        data-costs={kind === 'gif' || undefined}
         onPointerDown={turnOnePage}
         onScroll={({ currentTarget }) => {
           positions[kind] = Math.round(currentTarget.scrollLeft / currentTarget.clientWidth)

@@ -3,7 +3,7 @@ import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from
 import { cx } from '@/platform/class_names'
 import { ErrorBoundary } from '@/platform/error_boundary'
 import { useListen, ValueNotifier } from '@/platform/notifier'
-import { useHasLostRow } from '@/platform/use_settled'
+import { useSettled } from '@/platform/use_settled'
 import { StyleUtil } from '@/utils/look/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
 import styles from './refresher.module.css'
@@ -109,8 +109,9 @@ function Rows<T>(props: Props<T>) {
   const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
   const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
   view.count = items.length
-  // Whoever has chosen a tab in the head may go on to another at once.
-  const isSettling = useHasLostRow(items.length, items.length === 0)
+  // The list has just lost a row, and the next one's buttons lie under the finger. Without rows it has only its head.
+  const { length } = items
+  const isSettling = length < useSettled(length, (before) => length === 0 || before < length)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
   const [overscan, setOverscan] = useState(FIRST_OVERSCAN)

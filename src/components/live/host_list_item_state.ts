@@ -39,7 +39,8 @@ export class HostListItemState extends ViewState<HostListItemProps> {
 
   async rate(grade: number): Promise<void> {
     this.setState(() => (this.picked = grade))
-    if (await G.showConfirmDialog(`是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`)) {
+    const question = `是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`
+    if (await G.showConfirmDialog(question, undefined, { costs: true })) {
       await this.run(() => this._rate(grade), { failure: '提交失败，请稍后再试' })
     }
     this.setState(() => (this.picked = undefined))

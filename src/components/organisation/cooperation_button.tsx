@@ -9,7 +9,7 @@ export function CooperationButton(props: CooperationProps & { className?: string
   const label = CooperationState.labelOf(props)
   return (
     label && (
-      <CardButton className={props.className ?? styles.pill} onTap={() => state.act()}>
+      <CardButton className={props.className ?? styles.pill} data-costs onTap={() => state.act()}>
         {label}
       </CardButton>
     )

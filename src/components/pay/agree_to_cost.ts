@@ -22,7 +22,8 @@ export async function agreeToCost(costNow: () => Promise<string | undefined>): P
       G.toast('价格已变化，未购买')
       return false
     }
-    if (!(await G.showConfirmDialog(cost, undefined, { title: '是否确定要购买？' }))) return false
+    if (!(await G.showConfirmDialog(cost, undefined, { costs: true, title: '是否确定要购买？' })))
+      return false
     agreed = cost
   }
 }

@@ -16,7 +16,7 @@ export default function PayTicketBody(props: PayTicketProps) {
       <button type="button" className={styles.close} aria-label="关闭" onClick={() => state.close()}>
         <Icon name="close" />
       </button>
-      <div className={styles.offers}>
+      <div className={styles.offers} data-costs>
         {compProduct && (
           <Option
             heading="购买赛事套票"
@@ -51,7 +51,7 @@ export default function PayTicketBody(props: PayTicketProps) {
             <Icon name="forward" />
           </button>
         </p>
-        <Button size="large" wide onClick={() => state.tapBuy()}>
+        <Button size="large" wide data-costs onClick={() => state.tapBuy()}>
           {state.isPaying ? '支付中...' : '立即购买'}
         </Button>
       </footer>

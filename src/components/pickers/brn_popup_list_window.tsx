@@ -43,7 +43,7 @@ function BrPopupView({ place, counts, onItem }: Props) {
   const close = useClose()
   return (
     <div {...place}>
-      <div role="menu" className={styles.rows}>
+      <div role="menu" className={styles.rows} data-costs>
         {counts.map((count, at) => {
           const label = count === 1 ? '一心一意' : `赠送${count}个`
           const choose = () => onItem?.(counts.indexOf(count), label) === true || close()

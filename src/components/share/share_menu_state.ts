@@ -235,7 +235,8 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   private async _quitTeam(): Promise<void> {
     const { shareSourceDetails: team } = this.props
     if (!(team instanceof TeamModel)) return
-    if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { title: '退出球队' }))) return
+    if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { costs: true, title: '退出球队' })))
+      return
     const reply = await new RequestTool().team.playerWithdraw({
       sportType: team.sportType,
       teamID: team.teamID,

@@ -63,6 +63,6 @@ export class TeamItemState extends ViewState<TeamItemProps> {
       const reply = await this.run(send, { failure: `${deed}失败` })
       if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
     }
-    G.showCustomDialog({ contentText: `确定${deed}？`, rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: `确定${deed}？`, rightOnTap })
   }
 }

@@ -119,7 +119,7 @@ export class DownloadHistoryState extends BasicUmengState {
       this.selection.clear()
       await this.run(() => Promise.all(gone.map((row) => this._delete(row))), { failure: '删除失败' })
     }
-    G.showCustomDialog({ contentText: '删除选择的下载任务', rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: '删除选择的下载任务', rightOnTap })
   }
 
   /** A running transfer ends before its file goes. */

@@ -61,5 +61,5 @@ export function askToCancel<Order extends { orderID?: string }>(
     else void card.list.refreshQuietly()
     G.toast(reply.status === 1 ? '订单取消成功' : (reply.msg ?? failure))
   }
-  G.showCustomDialog({ contentText: '确定要取消这笔订单吗？', rightOnTap })
+  G.showCustomDialog({ costs: true, contentText: '确定要取消这笔订单吗？', rightOnTap })
 }

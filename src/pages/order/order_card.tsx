@@ -1,8 +1,7 @@
-import { Children, type ComponentProps, type ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
 import { cx } from '@/platform/class_names'
-import { useHasLostRow } from '@/platform/use_settled'
 import styles from './order.module.css'
 
 interface Props {
@@ -32,8 +31,6 @@ export function OrderCard({
   onTap,
   ...props
 }: Props) {
-  // Where a button has gone, the card lies under the finger.
-  const isSettling = useHasLostRow(Children.toArray(props.children).length)
   const cells = (contents: ReactNode[], className?: string) => (
     <div className={cx(styles.cells, className)}>
       {contents.map((content, at) => (
@@ -42,7 +39,7 @@ export function OrderCard({
     </div>
   )
   return (
-    <article className={styles.card} inert={isSettling}>
+    <article className={styles.card}>
       {onTap && <CardTap label={`订单 ${props.orderID ?? ''}`} onTap={onTap} />}
       <header>
         <div>
@@ -73,6 +70,7 @@ export function OrderButton({ kind, className, ...props }: ButtonProps) {
     <Button
       look={kind === 'pay' ? 'filled' : 'plain'}
       className={cx(styles.button, kind && styles[kind], className)}
+      data-costs={kind === 'pay' || undefined}
       {...props}
     />
   )

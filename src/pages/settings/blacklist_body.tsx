@@ -19,6 +19,7 @@ export default function BlacklistV() {
 
   const removeShield = ({ userID, nickname = '' }: ShieldDataModel) =>
     G.showCustomDialog({
+      costs: true,
       title: '移除黑名单',
       contentText: `是否将用户【${nickname}】移除黑名单？`,
       rightOnTap() {

@@ -29,6 +29,7 @@ export class UserSetViewState extends BasicUmengState {
 
   clearCache(): void {
     G.showCustomDialog({
+      costs: true,
       contentText: '是否清除缓存？',
       rightOnTap: () => {
         const history = new WatchHistoryReqService()

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { SteadyButton } from '@/components/buttons/steady_button'
 import { cx } from '@/platform/class_names'
 import { Res } from '@/utils/look/res'
 import type { Heart } from './item_state'
@@ -24,7 +23,7 @@ export function LikeAnimationView({ isLiked, likeCount, onTap }: Props) {
     setMotion(isLiked ? 'dismiss' : 'burst')
   }
   return (
-    <SteadyButton className={styles.like} aria-label="点赞" aria-pressed={isLiked} onClick={tap}>
+    <button type="button" className={styles.like} aria-label="点赞" aria-pressed={isLiked} onClick={tap}>
       <span className={styles.area}>
         {motion === 'burst' && (
           <>
@@ -47,7 +46,7 @@ export function LikeAnimationView({ isLiked, likeCount, onTap }: Props) {
         )}
       </span>
       {likeCount}
-    </SteadyButton>
+    </button>
   )
 }
 

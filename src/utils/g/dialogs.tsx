@@ -10,13 +10,16 @@ interface TwoButtons {
   leftBtnText?: string
   leftOnTap?: () => void
   rightBtnText?: string
+  /** The right button does what can't be taken back: repeated taps on what opened the dialog don't press it. */
+  costs?: boolean
 }
 
 function _twoButtons(content: ReactNode, options: TwoButtons, rightOnTap?: () => void): ReactNode {
+  const { title = '提示', leftBtnText = '取消', rightBtnText = '确定', leftOnTap, costs } = options
   return (
-    <DialogFrame title={options.title ?? '提示'} content={content}>
-      <DialogButton label={options.leftBtnText ?? '取消'} onTap={options.leftOnTap} />
-      <DialogButton label={options.rightBtnText ?? '确定'} onTap={rightOnTap} result={true} primary />
+    <DialogFrame title={title} content={content}>
+      <DialogButton label={leftBtnText} onTap={leftOnTap} />
+      <DialogButton label={rightBtnText} onTap={rightOnTap} result={true} costs={costs} primary />
     </DialogFrame>
   )
 }

@@ -19,7 +19,8 @@ export class UserDestryState extends ViewState {
       G.pop()
       void this.apply()
     }
-    G.showCustomDialog({ title: '注销账号', contentText: '您确定要申请注销账号吗？', rightOnTap })
+    const texts = { title: '注销账号', contentText: '您确定要申请注销账号吗？' }
+    G.showCustomDialog({ ...texts, costs: true, rightOnTap })
   }
 
   async apply(): Promise<void> {

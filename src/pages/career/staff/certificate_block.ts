@@ -21,6 +21,7 @@ export const proofText = (hasCertificate: boolean) => (hasCertificate ? '有' : 
 
 /** A certificate in the form. */
 export class CertificateBlock {
+  readonly id = FileTool.getRandom()
   /** Where the pickers open again. */
   level?: LvModel
   proof?: boolean

@@ -20,7 +20,7 @@ export function CertificateView({ state, block, at }: Props) {
   const picked = { ...FORM_ROW, enabled: false, showIcon: true }
   return (
     <section aria-label={`证书信息${at + 1}`}>
-      <header className={styles.title}>
+      <header className={styles.title} data-costs>
         <h3>证书信息{at + 1}</h3>
         {at > 0 && (
           <button

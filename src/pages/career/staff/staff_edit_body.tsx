@@ -3,7 +3,6 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
-import { useHasLostRow } from '@/platform/use_settled'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import form from '../form.module.css'
@@ -18,7 +17,6 @@ export default function StaffEditBody(props: StaffEditProps) {
   const state = useViewState(StaffEditState, props)
   const certificates = useRef<HTMLDivElement>(null)
   const { role, identity, certificates: blocks } = state
-  const isSettling = useHasLostRow(blocks.length)
   const addCertificate = () => {
     state.addCertificate()
     requestAnimationFrame(() =>
@@ -81,9 +79,9 @@ export default function StaffEditBody(props: StaffEditProps) {
           >
             <img src={Res.png('img_praetor_pick')} alt="" />
           </PhotoBox>
-          <div ref={certificates} inert={isSettling}>
+          <div ref={certificates}>
             {blocks.map((block, at) => (
-              <CertificateView key={at} state={state} block={block} at={at} />
+              <CertificateView key={block.id} state={state} block={block} at={at} />
             ))}
           </div>
           <Button

@@ -166,7 +166,7 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
           />
         </Row>
       </div>
-      <footer className={styles.bottom}>
+      <footer className={styles.bottom} data-costs>
         <Button look="outlined" onClick={() => state.close()}>
           取消
         </Button>

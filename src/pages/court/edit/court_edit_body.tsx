@@ -99,7 +99,7 @@ function Form({ state }: Props) {
                 <img src={Res.png('ic_camera')} alt="" />
               </button>
               {state.gallery.map((photo, at) => (
-                <div key={`${photo.file ?? photo.url}${at}`}>
+                <div key={`${photo.file ?? photo.url}${at}`} data-costs>
                   <Picture picture={photo} />
                   <button type="button" aria-label="删除图片" onClick={() => state.removePhoto(photo)}>
                     <img src={Res.searchDelete} alt="" />
@@ -145,7 +145,7 @@ function Fields({ state }: Props) {
       G.pop()
       state.removeGroup(group)
     }
-    G.showCustomDialog({ contentText: '删除该球场', rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: '删除该球场', rightOnTap })
   }
   const addButton = (text: string, iconSize: number, onTap: () => void) => (
     <CusIconBtn

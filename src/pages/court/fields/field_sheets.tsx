@@ -121,7 +121,7 @@ export function FieldEditViewDialog({ field }: { field: StadiumDataModel }) {
         <Button size="large" onClick={submit}>
           确定
         </Button>
-        <Button size="large" className={styles.delete} onClick={() => close(false)}>
+        <Button size="large" className={styles.delete} data-costs onClick={() => close(false)}>
           删除场地
         </Button>
       </div>

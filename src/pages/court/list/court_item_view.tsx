@@ -43,7 +43,7 @@ export function CourtItemView({ type, court, isExpanded, ...props }: Props) {
     G.toast('删除球馆成功')
     props.onDeleted()
   }
-  const askToRemove = () => G.showCustomDialog({ contentText: '删除该场馆', rightOnTap: remove })
+  const askToRemove = () => G.showCustomDialog({ costs: true, contentText: '删除该场馆', rightOnTap: remove })
   const tool = (text: string, icon: string, onTap: () => void) => (
     <CusIconBtn
       icon={Res.png(icon)}

@@ -30,7 +30,7 @@ export function EditMenu<Id>({ selection, deleteAll, deleteChosen, reload }: Pro
       await reload()
     }
     G.showCustomDialog({
-      title: '提示',
+      costs: true,
       contentText,
       rightOnTap() {
         G.pop()

@@ -48,7 +48,7 @@ function GiftSheet(args: GiftSheetArgs) {
           />
         )}
         {mode !== 'streamer' && (
-          <div className={styles.receiverPages}>
+          <div className={styles.receiverPages} data-costs>
             <CusTabBarV index={tabIndex} onChange={select}>
               {tabs.map((tab, at) => (
                 <Receivers key={at} state={state} tab={tab} />
@@ -114,7 +114,7 @@ function LiChatGiftListView({ state }: Props) {
   )
   const shown = Math.min(page, pages.length - 1)
   return (
-    <div className={styles.gifts}>
+    <div className={styles.gifts} data-costs>
       <CusTabBarV index={shown} onChange={setPage}>
         {pages.map((onPage, at) => (
           <div key={at} className={styles.grid}>
@@ -160,7 +160,7 @@ function LiChatGiftBottomView({ state }: Props) {
       >
         充值
       </button>
-      <div className={styles.send}>
+      <div className={styles.send} data-costs>
         <button
           type="button"
           aria-label={`数量 ${state.giftSum}`}

@@ -1,5 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
+import { spoil } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
@@ -57,4 +58,13 @@ test('a basketball competition changes its state too, which other pages hear; si
   await state.changeState(4)
   expect([state.detail?.state, state.tools.length, login.mock.calls.length]).toEqual([2, 15, 1])
   expect(toast.mock.calls).toEqual([['修改成功'], ['请先登录']])
+})
+
+test('a refused competition stays empty, also for whoever comes back to it', async () => {
+  const { state } = await pageAs('1001')
+  const recover = spoil('CompetitionDetail', async () => Response.json({ code: 500 }))
+  await state.loader.reload()
+  recover()
+  state.loader.didReturn()
+  expect([state.loader.phase, state.loader.isReloading]).toEqual(['empty', false])
 })

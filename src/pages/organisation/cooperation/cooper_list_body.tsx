@@ -3,7 +3,6 @@ import { Button } from '@/components/buttons/button'
 import { LoaderView } from '@/components/lists/loader_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { cx } from '@/platform/class_names'
-import { useHasLostRow } from '@/platform/use_settled'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import frame from '../page.module.css'
@@ -15,18 +14,14 @@ import type { OwnParty } from './parties'
 export default function CooperListView(props: { args: OrganiPageRouter }) {
   const state = useViewState(CooperListState, props)
   const { texts, free, linked } = state
-  // When a row goes from either card, the other one moves, too.
-  const isFreeShorter = useHasLostRow(free.length)
-  const isLinkedShorter = useHasLostRow(linked.length)
-  const inert = isFreeShorter || isLinkedShorter
   return (
     <div className={frame.page}>
       <AppNavBar title={texts.title(props.args)} />
       <LoaderView loader={state.loader} scrolls>
         {() => (
           <>
-            <Card title={texts.choose} parties={free} state={state} inert={inert} />
-            <Card title={texts.linked} parties={linked} state={state} inert={inert} />
+            <Card title={texts.choose} parties={free} state={state} />
+            <Card title={texts.linked} parties={linked} state={state} />
           </>
         )}
       </LoaderView>
@@ -38,13 +33,12 @@ interface CardProps {
   title: string
   parties: OwnParty[]
   state: CooperListState
-  inert: boolean
 }
 
-function Card({ title, parties, state, inert }: CardProps) {
+function Card({ title, parties, state }: CardProps) {
   if (parties.length === 0) return null
   return (
-    <section className={cx(frame.card, styles.card)} inert={inert}>
+    <section className={cx(frame.card, styles.card)} data-costs>
       <h2>{title}</h2>
       {parties.map((party) => (
         <BaseContentItemView

@@ -42,6 +42,7 @@ export default function CooperTeamPlayerAuthView({ args }: { args: OrganiPageRou
           wide
           className={styles.certify}
           disabled={isSubmitting}
+          data-costs
           onClick={() => void action.run(certify, { failure: FAILURE, overlay: false })}
         >
           {isSubmitting ? '提交中...' : '发起认证'}

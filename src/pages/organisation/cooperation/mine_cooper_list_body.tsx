@@ -59,7 +59,7 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
 
 function Partner({ state, row }: { state: MineCooperOrganizListState; row: OrganiDetailModel }) {
   const { partnerKind } = state.props.args
-  const action = state.actionOf(row)
+  const { label, act } = state.actionOf(row) ?? {}
   return (
     <BaseContentItemView
       title={row.name}
@@ -68,9 +68,9 @@ function Partner({ state, row }: { state: MineCooperOrganizListState; row: Organ
       second={getSecondTitleByType(partnerKind, row)}
       onTap={() => openPartner(row, () => state.refresh())}
       action={
-        action && (
-          <Button size="small" className={styles.action} disabled={!action.act} onClick={action.act}>
-            {action.label}
+        label && (
+          <Button size="small" className={styles.action} disabled={!act} data-costs onClick={act}>
+            {label}
           </Button>
         )
       }

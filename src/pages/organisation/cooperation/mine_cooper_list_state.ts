@@ -39,6 +39,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
           organizationType: partnerKind,
         })
       },
+      keyOf: ({ organizationID, sportType }) => `${organizationID} ${sportType}`,
       isWhole: true,
       isOwn: true,
       // The pages that add partners look there for each one's status.

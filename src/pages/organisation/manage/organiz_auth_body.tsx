@@ -5,7 +5,6 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { LoaderView } from '@/components/lists/loader_view'
 import { cx } from '@/platform/class_names'
-import { useHasLostRow } from '@/platform/use_settled'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
@@ -27,7 +26,6 @@ function Managers({ state }: { state: ManageOrganizAuthState }) {
   const { managers, text } = state
   const list = useRef<HTMLUListElement>(null)
   const count = useRef(managers.length)
-  const isSettling = useHasLostRow(managers.length)
   useEffect(() => {
     if (managers.length > count.current) list.current?.scrollTo({ top: list.current.scrollHeight })
     count.current = managers.length
@@ -37,7 +35,7 @@ function Managers({ state }: { state: ManageOrganizAuthState }) {
     <>
       <section className={cx(frame.card, styles.card)} inert={state.isRunning()}>
         <h2 style={{ backgroundImage: `url("${Res.select}")` }}>机构管理权限设置</h2>
-        <ul ref={list} inert={isSettling}>
+        <ul ref={list} data-costs>
           {managers.map((manager) => (
             <li key={manager.userID}>
               <span className="ellipsis">

@@ -50,7 +50,7 @@ export class ArticleBlocks extends ChangeNotifier {
   }
 
   private async _delete(index: number): Promise<void> {
-    const question = { title: '您确定要删除吗？' }
+    const question = { costs: true, title: '您确定要删除吗？' }
     if (await G.showConfirmDialog('确定该操作？', undefined, question)) this._splice(index, 1)
   }
 

@@ -35,7 +35,7 @@ export default function PubView(props: PubProps) {
           bgColor="var(--theme)"
           titleColor="var(--text-inverse)"
           actions={
-            <Button look="text" className={styles.publish} onClick={() => void state.publish()}>
+            <Button look="text" className={styles.publish} data-costs onClick={() => void state.publish()}>
               发布
             </Button>
           }

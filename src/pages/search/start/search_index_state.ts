@@ -44,7 +44,7 @@ export class SearchIndexState extends BasicUmengState {
 
   clearHistory(): void {
     G.showCustomDialog({
-      title: '提示',
+      costs: true,
       contentText: '是否删除搜索历史？',
       rightOnTap: () => {
         G.pop()

@@ -83,6 +83,7 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
           className={styles.publish}
           size="large"
           wide
+          data-costs
           disabled={isPublishing}
           onClick={after(() => state.onClickPublish())}
         >

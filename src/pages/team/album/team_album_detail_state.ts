@@ -82,7 +82,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
       if (this.selection.size === 0) G.toast('请选择图片')
       else void this.run(() => this._delete(), { failure: '删除失败' })
     }
-    G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: '确定删除吗？', rightOnTap })
   }
 
   async edit(): Promise<void> {

@@ -23,7 +23,7 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
       G.pop()
       void this.run(() => this._delete(), { failure: '删除失败' })
     }
-    G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: '确定删除吗？', rightOnTap })
   }
 
   private async _save(): Promise<void> {

@@ -53,7 +53,7 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
         entries.value = entries.value?.filter((one) => _keyOf(one) !== _keyOf(entry))
       })
     }
-    G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
+    G.showCustomDialog({ costs: true, contentText: '确定删除吗？', rightOnTap })
   }
 
   return (

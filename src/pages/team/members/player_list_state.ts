@@ -95,7 +95,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     send: (requests: RequestTool['team']) => Promise<Reply>,
     options?: ActionOptions,
   ): Promise<boolean> {
-    if (!(await G.showConfirmDialog(question))) return false
+    if (!(await G.showConfirmDialog(question, undefined, { costs: true }))) return false
     const reply = await this.run(() => send(new RequestTool().team), options)
     return reply?.tell() === true
   }
@@ -154,7 +154,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async deletePlayer({ playerID, sportType }: TeamAndPlayerModel): Promise<void> {
-    if (!(await G.showConfirmDialog('请确认是否删除该队员？'))) return
+    if (!(await G.showConfirmDialog('请确认是否删除该队员？', undefined, { costs: true }))) return
     const send = () =>
       new RequestTool().team.teamRemovePlayer({
         playerID,
@@ -233,7 +233,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async clearNicknames(): Promise<void> {
-    if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
+    if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？', undefined, { costs: true }))) return
     await this.run(() =>
       Promise.all(this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))),
     )

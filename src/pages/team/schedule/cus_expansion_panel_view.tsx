@@ -42,7 +42,7 @@ export function CusExpansionPanelView({ match, isEditable, upToDate, onDeleted }
     if (await CusWebView.launchForm(WebviewPageRouter.of({ url }), 'match', matchID)) setOpen(false)
   }
   const remove = async () => {
-    if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return
+    if (!(await G.showConfirmDialog('确定删除这场比赛吗？', undefined, { costs: true }))) return
     await action.run(async () => {
       const reply = await new RequestTool().team.teamMatchDelete({ matchID, sportType })
       if (!reply.okOrToast('删除失败')) return

@@ -49,7 +49,7 @@ export function PayChooseViewDialog({ amount, onConfirm, ...props }: Props) {
             </button>
           ))}
         </div>
-        <footer className={styles.bottom}>
+        <footer className={styles.bottom} data-costs>
           <p>
             实付：<b>￥{amount}</b>
           </p>

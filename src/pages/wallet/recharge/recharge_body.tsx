@@ -59,7 +59,7 @@ export default function RechargeTicketPageBody(props: { args?: number }) {
                 <b>{G.formatNumToStr(state.balance ?? 0, 0)}</b>张
               </p>
             </section>
-            <section className={styles.offers} aria-label="充值金额">
+            <section className={styles.offers} aria-label="充值金额" data-costs>
               {offers.map((offer, at) => (
                 <Offer
                   key={offer.id ?? at}

@@ -65,7 +65,7 @@ export class MyTicketViewState extends BasicUmengState {
   }
 
   async cancel(ticket: CouModelListModel): Promise<void> {
-    if (!(await G.showConfirmDialog('确定取消该观赛券订单吗？'))) return
+    if (!(await G.showConfirmDialog('确定取消该观赛券订单吗？', undefined, { costs: true }))) return
     const find = async () => {
       const tickets = await _loadTickets()
       const isIt = ({ ticket: { id, payStatus } }: TicketRow) => id === ticket.id && payStatus === CANCELLED
