@@ -17,6 +17,7 @@ type Page = Route | undefined
 
 let _lastLoss = 0
 const _lastLossOf = new WeakMap<Route, number>()
+let _lastRefusal = 0
 const _awaitingUser = new Set<Page>()
 
 /** To be called when one of the page's calls that read has got no answer. */
@@ -27,7 +28,12 @@ export function noteLoss(page: Page): void {
 
 /** The call was refused because nobody is signed in. Until the login has closed, it would only ask for another. */
 export function noteRefusal(page: Page): void {
+  _lastRefusal = nextMoment()
   _awaitingUser.add(page)
+}
+
+export function hasNeededUserSince(moment: number): boolean {
+  return _lastRefusal > moment
 }
 
 export function userIsBack(): void {

@@ -3,7 +3,7 @@ import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchMinutes } from '@/platform/clock'
-import { hasLossSince, SPREAD_MS } from '@/platform/comeback'
+import { hasLossSince, hasNeededUserSince, SPREAD_MS } from '@/platform/comeback'
 import { lostCode } from '@/platform/lost_code'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
@@ -74,9 +74,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private readonly _waiting: (() => void)[] = []
   /** What it has heard of that calls for a refresh, since the load of what is shown began. */
   private readonly _news: News[] = []
-  /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
+  /** The moment of the latest load, and whether it failed, or a call got no answer during it, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
+  /** What counts as its answer is a refusal. */
+  private _isRefused = false
   /** What has failed may work since the load began. */
   private _isDue = false
 
@@ -195,6 +197,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       if (isQuiet || !(error instanceof Refusal)) throw error
       error.tell()
       if (refused === undefined) throw error
+      this._isRefused = true
       return refused
     }
   }
@@ -274,6 +277,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const oldToast = toastOverlay.value
     const known = this._news.length
     this.startedAt = nextMoment()
+    this._isRefused = false
+    this._isDue = false
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)
@@ -294,15 +299,16 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this._news.splice(0, known)
       this.controller.refreshCompleted()
     }
-    this._isIncomplete = wasOffline || hasLossSince(this.startedAt)
+    const hasLoss = wasOffline || hasLossSince(this.startedAt)
+    const isRefused = value === undefined || this._isRefused
+    // Asking again for what needs a user would open the login.
+    this._isIncomplete = hasLoss || (isRefused && !hasNeededUserSince(this.startedAt))
     this.controller.loads++
     this.didLoad?.(value)
     this.setState()
     for (const goOn of this._waiting.splice(0)) goOn()
-    if (this._isDue) {
-      this._isDue = false
-      this.didReturn()
-    } else if (value !== undefined) this._loadChanges()
+    if (this._isDue && hasLoss) this.didReturn()
+    else if (value !== undefined) this._loadChanges()
   }
 }
 

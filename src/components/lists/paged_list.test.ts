@@ -153,6 +153,29 @@ it.each([
   },
 )
 
+it.each([
+  ['failed', undefined],
+  ['empty', []],
+])(
+  'what shows as %s since it was refused loads again behind it when the user comes back',
+  async (phase, refused) => {
+    const { list, asked, answer, load } = open({ refused })
+    const busy = Object.assign(new Refusal(), { words: '服务器忙' })
+    await answer(busy)
+    toastOverlay.cancel()
+    list.didReturn()
+    expect(list.phase).toBe(phase)
+    await answer(busy)
+    expect([list.phase, toastOverlay.value]).toEqual([phase, undefined])
+    list.didReturn()
+    await answer([1])
+    expect(list.items).toEqual([1])
+    await load('reload', [])
+    list.didReturn()
+    expect(asked, 'what is truly empty').toHaveLength(4)
+  },
+)
+
 it('sends nothing while offline, and loads by itself when the network is back', async () => {
   NetStateTool.currentState = 'none'
   const { list, asked, answer, seen } = open()
