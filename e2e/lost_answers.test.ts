@@ -4,6 +4,7 @@ import { openStop, useApp } from './support/app'
 import { hold, loseReplies } from './support/endpoints'
 import { button, region, tab } from './support/finders'
 import { giveGift } from './support/gifts'
+import { look } from './support/look'
 import { withoutStreams } from './support/match_page'
 import { toast, toasts } from './support/toasts'
 
@@ -78,7 +79,7 @@ test('a ticket whose answer is lost is found among the orders, and opens what it
   await button(page, 'Paid replays').tap()
   await button(page, '剪辑').tap()
   const order = async () => {
-    await button(page, '立即购买').waitFor()
+    await look(page)
     await button(page, '立即购买').tap()
     await page.getByText('将扣除您20球票').waitFor()
     await agree(page)

@@ -1,7 +1,7 @@
 import { useContext, useLayoutEffect, useState } from 'react'
 import { watchBackground } from './app_lifecycle'
 import { watchMinutes } from './clock'
-import { comeback, hasLossSince } from './comeback'
+import { comeback, hasLossSince, hasNeededUserSince } from './comeback'
 import { nextMoment, stopwatch } from './moment'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, ShownTab, useListen, type ValueNotifier } from './notifier'
@@ -225,7 +225,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     const isSeen = () => this.isInFront && tab?.value !== false && globalThis.navigator?.onLine !== false
     const tell = () => {
       if (!isSeen()) return
-      const lacksSomething = hasLossSince(since, page)
+      const lacksSomething = hasLossSince(since, page) || (this.isLost && !hasNeededUserSince(since))
       if (lacksSomething) since = nextMoment()
       page = this.route
       this.didReturn?.(lacksSomething)

@@ -77,8 +77,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** The moment of the latest load, and whether it failed, or a call got no answer during it, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
-  /** What counts as its answer is a refusal. */
-  private _isRefused = false
   /** What has failed may work since the load began. */
   private _isDue = false
 
@@ -197,7 +195,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       if (isQuiet || !(error instanceof Refusal)) throw error
       error.tell()
       if (refused === undefined) throw error
-      this._isRefused = true
+      this._isIncomplete = true
       return refused
     }
   }
@@ -277,7 +275,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const oldToast = toastOverlay.value
     const known = this._news.length
     this.startedAt = nextMoment()
-    this._isRefused = false
+    this._isIncomplete = false
     this._isDue = false
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
@@ -300,9 +298,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this.controller.refreshCompleted()
     }
     const hasLoss = wasOffline || hasLossSince(this.startedAt)
-    const isRefused = value === undefined || this._isRefused
     // Asking again for what needs a user would open the login.
-    this._isIncomplete = hasLoss || (isRefused && !hasNeededUserSince(this.startedAt))
+    const isRefused = (this._isIncomplete || value === undefined) && !hasNeededUserSince(this.startedAt)
+    this._isIncomplete = hasLoss || isRefused
     this.controller.loads++
     this.didLoad?.(value)
     this.setState()

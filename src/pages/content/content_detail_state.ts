@@ -28,6 +28,7 @@ import { showPage, whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { Relations } from '@/provider/relations'
+import { Refusal } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { dropShielded } from '@/request/shield_filter'
 import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -60,6 +61,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   readonly loader: Loader<Loaded> = this.part(
     new Loader<Loaded>({
       request: (isQuiet) => this._read(isQuiet),
+      refused: { isQuiet: false },
       isEmpty: ({ detail }) => !detail,
       onLoaded: (loaded) => void this._didLoad(loaded),
     }),
@@ -181,10 +183,11 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (contentID === this._address.contentID && this.isCovered) this.close()
   }
 
-  private async _read(isQuiet: boolean): Promise<Loaded | undefined> {
+  private async _read(isQuiet: boolean): Promise<Loaded> {
     const { id, publishDate } = this.props.args
     const detail = id ? await this._request.content.getContentDetail(id, publishDate) : undefined
-    return detail || !isQuiet ? { detail, isQuiet } : undefined
+    if (!detail) throw new Refusal()
+    return { detail, isQuiet }
   }
 
   private async _didLoad({ detail, isQuiet }: Loaded): Promise<void> {

@@ -96,7 +96,8 @@ describe('schedule', () => {
   })
 
   test('without a network it says so, asks nothing, and loads once there is one', async () => {
-    const sent = answer(ok([{ matchID: 7 }]))
+    // The lists of other tests ask again, too.
+    const sent = answer(...Array.from({ length: 9 }, () => ok([{ matchID: 7 }])))
     NetStateTool.currentState = 'none'
     const args = TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 })
     const list = new TeamMatchList({ args, withinCompetition: false }).mount()

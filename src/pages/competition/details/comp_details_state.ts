@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { CompetitionAppBarModel } from '@/provider/app_bar_models'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { Refusal } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
@@ -29,7 +30,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly loader: Loader<Loaded> = this.part(
     new Loader<Loaded>({
       tellsOffline: true,
-      request: (isQuiet) => this._request(isQuiet && this.detail !== undefined),
+      request: (isQuiet) => this._request(isQuiet && this.loader.value !== undefined),
+      refused: {},
       isEmpty: ({ detail }) => !detail,
       counts: ({ competitionID }) => competitionID === this.props.args.competitionID,
       onLoaded: ({ detail }) => detail && this._apply(detail),
@@ -87,7 +89,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     return this.tabs.findIndex(({ tabID }) => tabID === String(id))
   }
 
-  private async _request(inBackground: boolean): Promise<Loaded> {
+  private async _request(inBackground: boolean): Promise<Loaded | undefined> {
     const { competitionID, sportType } = this.props.args
     const { competition } = new RequestTool()
     const ids = { competitionID, sportType }
@@ -108,7 +110,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     if (!this.mounted) G.holdCompetitionPwd({ id: competitionID, sportType })()
     else if (!this._isVisitReported) G.addPageVisitRecord('/competitionDetails')
     this._isVisitReported = true
-    if (!detail) return this.loader.value ?? {}
+    if (!detail && this.detail) return this.loader.value
+    if (!detail) throw new Refusal()
     // What the user may do is asked for next. Until it is known again, it stays.
     const { canManage, userRole } = this.detail ?? detail
     return { detail: Object.assign(detail, { canManage, userRole }), info, periods }
