@@ -4,6 +4,7 @@ import { openStop, useApp } from './support/app'
 import { endpointOf, refuse, rewrite } from './support/endpoints'
 import { backArrow, button, tab } from './support/finders'
 import { pushMatch, withoutStreams } from './support/match_page'
+import { pickPhotos } from './support/picker'
 
 const app = useApp()
 /** Whoever thinks that a tap wasn't felt taps again about that soon. */
@@ -93,6 +94,18 @@ const CASES: Record<string, Case> = {
     beneath: [/^取消合作$/],
     count: callsOf('CooperationReject'),
   },
+  'the photos for an album': {
+    user: '1001',
+    open: async (page) => {
+      await openStop(page, 'teamAlbumUpload')
+      await button(page, '添加图片').tap()
+      await pickPhotos(page, 2)
+      return button(page, '完成')
+    },
+    at: 0.5,
+    beneath: [/^上传$/],
+    count: callsOf('AlbumItemCreateList'),
+  },
 }
 
 /** From now on the clock only goes on when it is told to, however slow the machine is. */
@@ -149,13 +162,17 @@ test('nor do they press the like of it in the next row, once theirs has gone', a
   await openStop(page, 'cooperationCompetitionList')
   const offers = callsOf('OrganizationCooperation')(page)
   const rows = button(page, '发起合作')
+  const other = await fingerOn(page, rows.nth(2))
   const { tap, tapUntil } = await fingerOn(page, rows.first())
   const count = await rows.count()
   await tapUntil(async () => (await rows.count()) < count)
   for (const wait of [AGAIN_MS, AGAIN_MS, PAUSE_MS]) await tap(wait)
   expect(offers()).toBe(1)
-  await tap()
-  await expect.poll(offers).toBe(2)
+  await tap(0)
+  // Another finger is on its way to a row when all move up.
+  await expect.poll(() => page.clock.runFor(4).then(() => rows.count()), { interval: 40 }).toBe(count - 2)
+  await other.tap(PAUSE_MS)
+  expect(offers()).toBe(2)
 })
 
 test('nor those of the list below, which moves up once the last row has gone', async () => {

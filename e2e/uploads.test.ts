@@ -3,6 +3,7 @@ import { LOCATED_PICTURES, PLACE } from '../test/located_pictures'
 import { useApp } from './support/app'
 import { endpointOf } from './support/endpoints'
 import { button, field } from './support/finders'
+import { look } from './support/look'
 import { addToLibrary, reachPicker } from './support/picker'
 
 const app = useApp()
@@ -37,6 +38,7 @@ test.each<[place: string, stop: string, taps: Taps, name?: keyof typeof LOCATED_
   if (stop === 'circle') await field(page, '请输入内容').fill('雨后')
   const asked = page.waitForRequest((request) => endpointOf(request.url()) === 'GetAssumeRole')
   for (const step of send) {
+    await look(page)
     await button(page, step).last().click()
   }
   const address = `/storage/${(await asked).postDataJSON().path}`

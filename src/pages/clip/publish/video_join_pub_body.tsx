@@ -166,11 +166,13 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
           />
         </Row>
       </div>
-      <footer className={styles.bottom} data-costs>
+      <footer className={styles.bottom}>
         <Button look="outlined" onClick={() => state.close()}>
           取消
         </Button>
-        <Button onClick={() => state.publish()}>{isPublishing ? '发布中' : '发布'}</Button>
+        <Button data-costs onClick={() => state.publish()}>
+          {isPublishing ? '发布中' : '发布'}
+        </Button>
       </footer>
     </div>
   )

@@ -160,7 +160,7 @@ function LiChatGiftBottomView({ state }: Props) {
       >
         充值
       </button>
-      <div className={styles.send} data-costs>
+      <div className={styles.send}>
         <button
           type="button"
           aria-label={`数量 ${state.giftSum}`}
@@ -173,7 +173,7 @@ function LiChatGiftBottomView({ state }: Props) {
           {state.giftSum}
           <Icon name="up" />
         </button>
-        <button type="button" disabled={state.isAwaitingPlayer} onClick={() => void state.send()}>
+        <button type="button" disabled={state.isAwaitingPlayer} data-costs onClick={() => void state.send()}>
           赠送
         </button>
       </div>

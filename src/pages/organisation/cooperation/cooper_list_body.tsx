@@ -3,6 +3,7 @@ import { Button } from '@/components/buttons/button'
 import { LoaderView } from '@/components/lists/loader_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { cx } from '@/platform/class_names'
+import { useSettled } from '@/platform/use_settled'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import frame from '../page.module.css'
@@ -29,16 +30,13 @@ export default function CooperListView(props: { args: OrganiPageRouter }) {
   )
 }
 
-interface CardProps {
-  title: string
-  parties: OwnParty[]
-  state: CooperListState
-}
-
-function Card({ title, parties, state }: CardProps) {
+function Card({ title, parties, state }: { title: string; parties: OwnParty[]; state: CooperListState }) {
+  const { value } = state.loader
+  // The rows have moved, and a tap may still be meant for the one that was there.
+  const isSettling = value !== useSettled(value)
   if (parties.length === 0) return null
   return (
-    <section className={cx(frame.card, styles.card)} data-costs>
+    <section className={cx(frame.card, styles.card)} inert={isSettling} data-costs>
       <h2>{title}</h2>
       {parties.map((party) => (
         <BaseContentItemView

@@ -13,7 +13,7 @@ export default function TeamAlbumUploadView({ args }: { args: AlbumPageRouter })
   const state = useViewState(TeamAlbumUploadState, { args })
   const album = state.album.value
   const upload = (
-    <Button look="text" onClick={() => state.upload()}>
+    <Button look="text" data-costs onClick={() => state.upload()}>
       上传
     </Button>
   )
