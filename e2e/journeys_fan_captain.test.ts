@@ -4,6 +4,7 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { button, field, tab } from './support/finders'
 import { giveGift } from './support/gifts'
+import { look } from './support/look'
 import { pickLogo, pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
@@ -181,6 +182,7 @@ test('the team gets a match and an album', async () => {
   await button(captain, '添加图片').tap()
   await pickPhotos(captain, 2)
   await button(captain, '完成').tap()
+  await look(captain)
   await button(captain, '上传').tap()
   await button(captain, '第2张照片').waitFor()
   await shot(captain, 'captain-album')

@@ -4,6 +4,7 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { delayReply, hold } from './support/endpoints'
 import { button, field, heading, tab } from './support/finders'
+import { look } from './support/look'
 import { pickPhotos } from './support/picker'
 
 const app = useApp()
@@ -226,6 +227,7 @@ test.each(Object.entries(SAVES))(
   async (name, { on, user = '1001', fill, save, endpoint, shows }) => {
     const page = await app.screen(on, { user })
     await fill(page)
+    await look(page)
     const deliver = await delayReply(page, endpoint, () => tap(page, save))
     await page.goBack()
     await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })

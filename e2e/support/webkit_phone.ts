@@ -70,6 +70,9 @@ export class WebKitPhone {
   /** Where it can be touched now. `within` is a selector. */
   find = (name: Name, within = 'body') => this.run(locate, patternOf(name), within, false)
 
+  /** As `look.ts` does. */
+  look = () => this.run(() => void dispatchEvent(new PointerEvent('pointercancel')))
+
   /** Waits until the user sees it. */
   async sees(name: Name, within?: string): Promise<void> {
     await expect.poll(() => this.find(name, within), { message: `sees ${name}` }).toBeTruthy()
@@ -82,8 +85,6 @@ export class WebKitPhone {
       return !!point
     }
     await expect.poll(isFound, { message: `taps ${name}` }).toBe(true)
-    // Whoever reads a name takes longer than somebody who repeats a tap.
-    await this.run(() => void dispatchEvent(new PointerEvent('pointercancel')))
     if (point) await this.drag(point)
   }
 

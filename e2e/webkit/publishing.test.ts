@@ -16,6 +16,7 @@ test('photos are chosen and uploaded into an empty album', async () => {
   await phone.tap(/^选择 IMG_1002/)
   await phone.tap('完成(2)')
   await phone.tap('完成')
+  await phone.look()
   await phone.tap('上传')
   await phone.sees('第2张照片')
   await phone.shot('webkit-photos')

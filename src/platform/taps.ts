@@ -29,11 +29,6 @@ function _onPress({ clientX: x, clientY: y, timeStamp: lastAt }: PointerEvent): 
       : { first: _lookAt(x, y), lastAt, isStale: false }
 }
 
-/** Whoever scrolls or types has seen what is there. */
-function _endSeries(): void {
-  _series = undefined
-}
-
 function _onClick(event: MouseEvent): void {
   const isByKey = event.detail === 0
   if (isByKey || !_series?.isStale || !(event.target as Element).closest('[data-costs]')) return
@@ -46,7 +41,8 @@ export function watchTaps(): () => void {
   const stop = new AbortController()
   const options = { capture: true, signal: stop.signal }
   addEventListener('pointerdown', _onPress, options)
-  for (const type of ['pointercancel', 'input']) addEventListener(type, _endSeries, options)
+  // Whoever scrolls or types has seen what is there.
+  for (const type of ['pointercancel', 'input']) addEventListener(type, () => (_series = undefined), options)
   addEventListener('click', _onClick, options)
   return () => stop.abort()
 }
