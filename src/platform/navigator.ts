@@ -17,9 +17,8 @@ export interface RouteOptions {
 export type BackGuard = () => boolean | Promise<boolean>
 
 export interface NavigatorObserver {
-  didPush?(route: Route, previous?: Route): void
-  didPop?(route: Route, previous?: Route): void
-  didRemove?(route: Route, previous?: Route): void
+  didPush?(route: Route): void
+  didPop?(route: Route): void
   didReplace?(route: Route, old: Route): void
 }
 
@@ -114,10 +113,9 @@ export class Navigator extends ChangeNotifier {
   /** Answers what the route is closed with. */
   push<R>(route: Route): Promise<R | undefined> {
     if (this._locked) return Promise.resolve(undefined)
-    const previous = this.top
-    route.animated = previous !== undefined
+    route.animated = this.top !== undefined
     this._set([...this._takeOut(route), route])
-    for (const observer of this.observers) observer.didPush?.(route, previous)
+    for (const observer of this.observers) observer.didPush?.(route)
     return route.result as Promise<R | undefined>
   }
 
@@ -150,15 +148,10 @@ export class Navigator extends ChangeNotifier {
   close(route: Route | undefined, result?: unknown): void {
     const routes = this.routes
     if (!route || route === this._locked || !routes.includes(route) || routes.length < 2) return
-    const previous = routes[routes.indexOf(route) - 1]
-    const wasTop = route === routes.at(-1)
     route.leaving = true
     this.notifyListeners()
     route.complete(result)
-    for (const observer of this.observers) {
-      if (wasTop) observer.didPop?.(route, previous)
-      else observer.didRemove?.(route, previous)
-    }
+    for (const observer of this.observers) observer.didPop?.(route)
     // It stays as long where nothing moves: its shield catches the second of two quick taps.
     setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), TRANSITION_MS)
   }

@@ -33,10 +33,6 @@ export class RouteObserver implements NavigatorObserver {
     if (wasTop) this._tell(this._pages.at(-1), 'didPopNext')
   }
 
-  didRemove(route: Route): void {
-    this.didPop(route)
-  }
-
   didReplace(route: Route, old: Route): void {
     if (old.kind === 'page') {
       this._pages = this._pages.map((page) => (page === old ? route : page))

@@ -66,7 +66,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   didPopNext?(): void
   /**
    * What has failed may work now: the network, a server or a user is back, or the view is shown again. It is told only
-   * in front of the user, and whether a call of its page has got no answer since it last loaded for that reason.
+   * in front of the user, and whether it `isLost` or a call of its page has got no answer since it last loaded for that.
    */
   didReturn?(lacksSomething: boolean): void
   /** Asked before Back closes the route. */
@@ -86,8 +86,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   }
 
   /**
-   * The user sees nothing of it but that no answer came. Then `didReturn` also follows after a minute, two, four and
-   * so on: nothing tells that a server is back whose pushes never stopped.
+   * The user sees nothing of it but a failure. If no answer came, `didReturn` also follows after a minute, two, four
+   * and so on: nothing tells that a server is back whose pushes never stopped.
    */
   protected get isLost(): boolean {
     return false

@@ -102,7 +102,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   protected watch() {
     this.own(
       watchMinutes(() => {
-        if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
+        if (this._news.length > 0 && this.isInFront)
+          this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
@@ -205,10 +206,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this._waiting.length > 0
   }
 
-  private get _isBehind(): boolean {
-    return this._news.length > 0
-  }
-
   /** What is shown lacks a change, which may be one of this thing. */
   protected isOld({ kind, id }: Partial<OwnThingEBModel> = {}): boolean {
     const isOther = (change?: OwnThingEBModel) => change?.kind === kind && id && change?.id !== id
@@ -254,7 +251,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
    * What couldn't be loaded is tried again when the network or the user comes back, and every minute.
    */
   private _loadChanges(): void {
-    if (this._isBehind && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
+    if (this._news.length > 0 && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
   }
 
   private _onUser(): void {
