@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { button } from './support/finders'
+import { look } from './support/look'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -76,6 +77,7 @@ test('the slider verifies at its end, and the countdown ends after 61 seconds', 
 test('a manager cancels, renews and confirms certifications', async () => {
   const page = await app.gallery('cus_player_group_item', { user: true })
   await button(page, '取消认证').click()
+  await look(page)
   await button(page, '发起认证').click()
   await toast(page, '添加成功')
   await shot(page, 'players')
