@@ -111,6 +111,7 @@ test.each([
   'what is unfolded in %s stays so when the list loads again by itself, until it is pulled',
   async (stop, row, list) => {
     const page = await app.screen(stop, { user: '1001' })
+    await button(page, row).first().waitFor()
     const pull = () => drag(page, [190, 300], [190, 600])
     const recover = await fail(page, list)
     await Promise.all([page.waitForResponse(new RegExp(list)), pull()])

@@ -184,6 +184,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const onError = (error: unknown): undefined => {
       console.warn('Could not load', error)
       lostCode.ask(error)
+      this._isIncomplete = true
     }
     return this.latest(readAgain(request).catch(onError))
   }
@@ -296,7 +297,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     }
     const hasLoss = wasOffline || hasLossSince(this.startedAt)
     // Asking again for what needs a user would open the login.
-    const isRefused = (this._isIncomplete || value === undefined) && !hasNeededUserSince(this.startedAt)
+    const isRefused = this._isIncomplete && !hasNeededUserSince(this.startedAt)
     this._isIncomplete = hasLoss || isRefused
     this.controller.loads++
     this.didLoad?.(value)

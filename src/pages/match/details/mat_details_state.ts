@@ -226,7 +226,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     for (const id of [matchID, challengeMatchID]) this.own(G.holdMatchPwd({ id, sportType }))
   }
 
-  private async _fetch({ newMatchID, isCatchUp }: LoadOptions): Promise<MatDetailModel | undefined> {
+  private async _fetch({ newMatchID, isCatchUp, isRetry }: LoadOptions): Promise<MatDetailModel | undefined> {
     const failResponse =
       this.isDataLoaded && !isCatchUp ? (why: string) => this._offerToLeave(why) : undefined
     const fetchMatch = (matchID: number | undefined, known: MatDetailModel) => {
@@ -235,6 +235,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         challengeID: known.challengeMatchID,
         failResponse,
         inBackground: isCatchUp,
+        showToast: !isCatchUp && !isRetry,
       }
       this._holdPasswords({ ...known, matchID })
       return this.latest(
