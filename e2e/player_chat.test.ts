@@ -4,6 +4,7 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { hold } from './support/endpoints'
 import { button } from './support/finders'
+import { look } from './support/look'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
@@ -49,6 +50,7 @@ test('in landscape two viewers chat and like, and one reads back', async () => {
   const answer = await hold(jie, 'SendChatMsg')
   for (const _ of [1, 2]) {
     await button(jie, '说点什么吧...').click()
+    await look(jie)
     await button(jie, '三个爱心').dblclick()
     await jie.getByRole('textbox').waitFor({ state: 'detached' })
   }
