@@ -28,7 +28,8 @@ test("a follow from the fans shows at once in the own homepage's counts and foll
   const followed = articles(page).filter({ hasText: name })
   await button(followed, name).tap()
   // Those of somebody else are as they were loaded.
-  const others = page.getByText(/^粉丝\s+\d/).last()
+  const homepages = page.locator('[data-route="/mineFollow"]')
+  const others = homepages.nth(1).getByText(/^粉丝\s+\d/)
   const known = await others.innerText()
   await button(page, '已关注').last().tap()
   await toast(page, '取消关注成功')
