@@ -74,7 +74,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private readonly _waiting: (() => void)[] = []
   /** What it has heard of that calls for a refresh, since the load of what is shown began. */
   private readonly _news: News[] = []
-  /** The moment of the latest load, and whether it failed, or a call got no answer during it, even if that was caught. */
+  /** The moment of the latest load, and whether it was refused, or a call got no answer during it, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
   /** What has failed may work since the load began. */
@@ -102,8 +102,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   protected watch() {
     this.own(
       watchMinutes(() => {
-        if (this._news.length > 0 && this.isInFront)
-          this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
+        if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
@@ -184,7 +183,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const onError = (error: unknown): undefined => {
       console.warn('Could not load', error)
       lostCode.ask(error)
-      this._isIncomplete = true
+      if (error instanceof Refusal) this._isIncomplete = true
     }
     return this.latest(readAgain(request).catch(onError))
   }
@@ -205,6 +204,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** What is shown is about to be replaced. */
   get isReloading(): boolean {
     return this._waiting.length > 0
+  }
+
+  private get _isBehind(): boolean {
+    return this._news.length > 0
   }
 
   /** What is shown lacks a change, which may be one of this thing. */
@@ -252,7 +255,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
    * What couldn't be loaded is tried again when the network or the user comes back, and every minute.
    */
   private _loadChanges(): void {
-    if (this._news.length > 0 && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
+    if (this._isBehind && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
   }
 
   private _onUser(): void {

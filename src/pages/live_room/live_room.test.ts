@@ -189,10 +189,12 @@ it('an unknown room is empty, a lost request an error, and a lost match starts n
   const { rooms } = await start()
   expect((await open(LiveStreamingDetailsState, { roomID: '0' })).phase).toBe('empty')
 
-  vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockRejectedValueOnce(new Error('lost'))
+  // An earlier test's server may come back just then, and the room asks again.
+  const lost = vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockRejectedValue(new Error('lost'))
   vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockRejectedValueOnce(new Error('lost'))
   const page = await open(LiveStreamingDetailsState, { roomID: rooms.paid })
   expect(page.phase).toBe('failed')
+  lost.mockRestore()
   await page.reload()
   expect([page.phase, page.match.hasFailed, page.video.isShown]).toEqual(['ready', true, false])
   await page.reload()
