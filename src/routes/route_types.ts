@@ -60,7 +60,8 @@ interface Signatures {
   '/courtMonitoringList'(args?: StadiumDetailsDataModel): void
   /** True once the match is created. */
   '/createMatch'(args: Match.MatCreatePageRouter): boolean
-  '/createTeam'(args?: CompDetailsModel): void
+  /** Likewise. */
+  '/createTeam'(args?: CompDetailsModel): boolean
   '/delayPlayerWidget'(args: MatDetailModel): void
   '/dianZan'(): void
   '/dioSetting'(): void
