@@ -279,7 +279,9 @@ test('one more tap takes back what a toggle has done, half a second later', asyn
   const page = await app.phone({ user: '1001' })
   await page.clock.install()
   await openStop(page, 'contentDetails')
+  await button(page, '已关注').waitFor()
   const toggles = page.locator('button[aria-pressed]:not([aria-label])')
+  const resting = toggles.and(page.locator('[aria-disabled]'))
   const marks = () => toggles.evaluateAll((all) => all.map((one) => one.ariaPressed))
   const before = await marks()
   for (const at of before.keys()) {
@@ -289,6 +291,8 @@ test('one more tap takes back what a toggle has done, half a second later', asyn
     await page.clock.runFor(AGAIN_MS)
     for (const _ of [1, 2]) await tap()
     await expect.poll(marks).toEqual(before)
+    // The next one may show the same like.
+    await expect.poll(() => page.clock.runFor(AGAIN_MS).then(() => resting.count())).toBe(0)
   }
 })
 
