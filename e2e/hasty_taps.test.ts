@@ -94,6 +94,17 @@ const CASES: Record<string, Case> = {
     beneath: [/^取消合作$/],
     count: callsOf('CooperationReject'),
   },
+  'the reasons for a report': {
+    user: '1001',
+    open: async (page) => {
+      await openStop(page, 'homeHotLiveMoreView')
+      await button(page, '更多功能').first().tap()
+      return button(page, /^举报/)
+    },
+    at: 0.5,
+    beneath: [/^其他原因$/],
+    count: callsOf('Report'),
+  },
   'the photos for an album': {
     user: '1001',
     open: async (page) => {

@@ -23,7 +23,7 @@ export function PictureGrid({ layout, paths, maximum = Infinity, ...props }: Gri
   return (
     <ul className={styles.grid} data-layout={layout}>
       {paths.map((path, at) => (
-        <li key={path + at} data-costs>
+        <li key={path + at}>
           <CusImgCacheView
             url={path}
             w={Infinity}

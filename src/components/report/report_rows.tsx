@@ -41,7 +41,13 @@ interface RowProps {
 
 export function CusReportListTitleView({ title, subtitle, icon, isExpanded, onTap }: RowProps) {
   return (
-    <button type="button" className={styles.row} aria-expanded={isExpanded} onClick={onTap}>
+    <button
+      type="button"
+      className={styles.row}
+      aria-expanded={isExpanded}
+      data-costs={isExpanded === undefined || undefined}
+      onClick={onTap}
+    >
       {!isExpanded && <img src={icon} alt="" />}
       <span>
         {title}
@@ -79,7 +85,7 @@ export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
       />
       <div className={styles.fold} inert={!isExpanded}>
         <div>
-          <div className={styles.reasons}>
+          <div className={styles.reasons} data-costs>
             {[...reasons].map(([code, text]) => (
               <button
                 key={code}

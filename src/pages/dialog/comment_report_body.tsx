@@ -11,7 +11,7 @@ export default function CommentReportBody({ reasons }: { reasons?: ReportReason[
     ? reasons
     : DEFAULT_CODES.map((code) => ({ text: JuBaoType.reasonTypes.get(code), code }))
   return (
-    <section className={styles.card} aria-label="举报">
+    <section className={styles.card} aria-label="举报" data-costs>
       {offered.map((reason) => (
         <button key={reason.code} type="button" className="ellipsis" onClick={() => close(reason)}>
           {reason.text}
