@@ -60,8 +60,7 @@ interface Signatures {
   '/courtMonitoringList'(args?: StadiumDetailsDataModel): void
   /** True once the match is created. */
   '/createMatch'(args: Match.MatCreatePageRouter): boolean
-  /** Likewise. */
-  '/createTeam'(args?: CompDetailsModel): boolean
+  '/createTeam'(args?: CompDetailsModel): void
   '/delayPlayerWidget'(args: MatDetailModel): void
   '/dianZan'(): void
   '/dioSetting'(): void

@@ -4,10 +4,10 @@ import { G } from '@/utils/g'
 
 /** The form for a new team. */
 export const CreateTeamView = {
-  /** The user's teams load again when it closes. A new one has had them do so already. */
+  /** The user's teams load again however it closes: one whose answer was lost may be there by now. */
   async start({ sportType }: { sportType?: number } = {}): Promise<void> {
-    const isCreated = await G.pushNamedCallBack('/createTeam', CompDetailsModel.of({ sportType }))
-    if (!isCreated) G.eventBus.fire(OwnThingEBModel.of({ kind: 'team' }))
+    await G.pushNamedCallBack('/createTeam', CompDetailsModel.of({ sportType }))
+    G.eventBus.fire(OwnThingEBModel.of({ kind: 'team' }))
   },
 
   /** Starts with the competition's sport and area. */

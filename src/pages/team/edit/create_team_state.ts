@@ -106,7 +106,7 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     const words = await this.run(create, { failure: '球队创建失败', overlay: false })
     if (!words) return
     G.toast(words)
-    this.close(true)
+    this.close()
   }
 
   /** Whoever goes back meanwhile creates nothing. */
