@@ -72,8 +72,8 @@ export class RequestHome extends RequestGroup {
 
   async getHomeSameCityData() {
     const reply = await this.post('IndexCity', _homeChoices())
-    const groups = reply.list(GroupDataModel, 'groupData')
-    await dropShielded(groups?.find(({ groupKey }) => groupKey === 'citynews'))
+    const groups = reply.require(reply.list(GroupDataModel, 'groupData'))
+    await dropShielded(groups.find(({ groupKey }) => groupKey === 'citynews'))
     return groups
   }
 

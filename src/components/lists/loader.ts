@@ -281,7 +281,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)
-      return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
+      const answer = asks && !this._isCutOff ? await this.fetch(isQuiet) : undefined
+      this._isIncomplete ||= answer === undefined
+      return answer
     })
     // What is shown has a change that came too late for this reply.
     if (value !== undefined && this._news.slice(known).some(({ isWritten }) => isWritten))

@@ -163,16 +163,18 @@ it.each([
     const busy = Object.assign(new Refusal(), { words: '服务器忙' })
     await answer(busy)
     toastOverlay.cancel()
-    list.didReturn()
-    expect(list.phase).toBe(phase)
-    await answer(busy)
-    expect([list.phase, toastOverlay.value]).toEqual([phase, undefined])
+    for (const refusal of [busy, undefined]) {
+      list.didReturn()
+      expect(list.phase).toBe(phase)
+      await answer(refusal)
+      expect([list.phase, toastOverlay.value]).toEqual([phase, undefined])
+    }
     list.didReturn()
     await answer([1])
     expect(list.items).toEqual([1])
     await load('reload', [])
     list.didReturn()
-    expect(asked, 'what is truly empty').toHaveLength(4)
+    expect(asked, 'what is truly empty').toHaveLength(5)
   },
 )
 

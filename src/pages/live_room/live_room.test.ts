@@ -187,7 +187,12 @@ it('leaving while the room is asked for joins nothing', async () => {
 
 it('an unknown room is empty, a lost request an error, and a lost match starts no stream', async () => {
   const { rooms } = await start()
-  expect((await open(LiveStreamingDetailsState, { roomID: '0' })).phase).toBe('empty')
+  const unknown = await open(LiveStreamingDetailsState, { roomID: '0' })
+  expect(unknown.phase).toBe('empty')
+  // By now there may be one.
+  unknown.props.args.roomID = rooms.live
+  comeback.notifyListeners()
+  await until(() => unknown.room)
 
   // An earlier test's server may come back just then, and the room asks again.
   const lost = vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockRejectedValue(new Error('lost'))

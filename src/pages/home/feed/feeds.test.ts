@@ -28,6 +28,7 @@ import { FindFollowNoti } from '@/provider/content_notis'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { Refusal } from '@/request/reply'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { NativeSocketTool } from '@/service/native_socket_tool'
@@ -278,7 +279,7 @@ describe('the same-city feed', () => {
     expect(count()).toBe(firstPage)
   })
 
-  test("a city chosen during a load is loaded, and an empty answer doesn't keep the old city", async () => {
+  test("a city chosen during a load is loaded, an empty answer doesn't keep the old city, and a refusal isn't the last word", async () => {
     await startLocalService()
     const slow = held<GroupDataModel[]>()
     const ask = vi
@@ -298,5 +299,11 @@ describe('the same-city feed', () => {
     expect(keys(state.groups)).toBe('second')
     moveTo('3')
     await expect.poll(() => state.phase).toBe('empty')
+
+    ask.mockRejectedValueOnce(new Refusal()).mockResolvedValue([section('third')])
+    await state.reload()
+    expect(state.phase).toBe('empty')
+    state.didReturn()
+    await expect.poll(() => keys(state.groups)).toBe('third')
   })
 })

@@ -70,7 +70,7 @@ export class HomeSameCityState extends HomeContentBasicViewState {
   protected async fetch(isQuiet: boolean) {
     this._choice = _choice()
     this._isLoading = true
-    const sections = await this._service.getIndexSameCity()
+    const sections = await this.answer(this._service.getIndexSameCity(), isQuiet, [])
     if (!sections?.length) return this.groups
     sections.forEach(_colour)
     void askFollowedCompetitions(sections)

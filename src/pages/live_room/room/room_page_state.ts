@@ -78,7 +78,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   protected override get isLost(): boolean {
-    return this.phase === 'failed'
+    return !this.room && !this.isLoading
   }
 
   get chatPlace(): ChatPlace {
