@@ -17,7 +17,7 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
     new Loader<FindFollowData[]>({
       // Each load brings others, so only the user may replace those that they choose from.
       request: async (isQuiet) =>
-        isQuiet && this.suggestions.value
+        isQuiet && this.suggestions.value?.length
           ? undefined
           : ((await new RequestTool().find.getRecommendFollows()) ?? []),
       refused: [],
