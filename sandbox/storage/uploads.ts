@@ -54,10 +54,7 @@ export function requireUpload({ world }: Call, address: unknown): string {
   return String(address)
 }
 
-/**
- * What is kept of the picture that a form sends back: nothing of one that is drawn, since the name that it was drawn
- * from may have changed.
- */
+/** What is kept of the picture that a form sends back: nothing of one drawn from a name, which may have changed. */
 export const ownPicture = (call: Call, address: unknown): string | undefined =>
   isDrawn(address) ? undefined : requireUpload(call, address)
 

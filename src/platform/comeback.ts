@@ -32,9 +32,7 @@ export function noteRefusal(page: Page): void {
   _awaitingUser.add(page)
 }
 
-export function hasNeededUserSince(moment: number): boolean {
-  return _lastRefusal > moment
-}
+export const hasNeededUserSince = (moment: number) => _lastRefusal > moment
 
 export function userIsBack(): void {
   for (const page of _awaitingUser) noteLoss(page)

@@ -18,7 +18,7 @@ export enum ShieldKind {
 /** The ways to be rid of an item or a live room. */
 export function ShieldRows({ report, onShield }: { report: ReModel; onShield: (kind: ShieldKind) => void }) {
   const row = (title: string, icon: string, kind: ShieldKind) => (
-    <CusReportListTitleView title={title} icon={icon} onTap={() => onShield(kind)} />
+    <CusReportListTitleView title={title} icon={icon} data-costs onClick={() => onShield(kind)} />
   )
   return (
     <>
@@ -36,18 +36,12 @@ interface RowProps {
   icon: string
   /** Only for a row that unfolds. */
   isExpanded?: boolean
-  onTap: () => void
+  onClick: () => void
 }
 
-export function CusReportListTitleView({ title, subtitle, icon, isExpanded, onTap }: RowProps) {
+export function CusReportListTitleView({ title, subtitle, icon, isExpanded, ...props }: RowProps) {
   return (
-    <button
-      type="button"
-      className={styles.row}
-      aria-expanded={isExpanded}
-      data-costs={isExpanded === undefined || undefined}
-      onClick={onTap}
-    >
+    <button type="button" className={styles.row} aria-expanded={isExpanded} {...props}>
       {!isExpanded && <img src={icon} alt="" />}
       <span>
         {title}
@@ -81,7 +75,7 @@ export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
         subtitle={`${[...reasons.values()].slice(0, 3).join('、')}等`}
         icon={Res.iconReport}
         isExpanded={isExpanded}
-        onTap={() => setExpanded(!isExpanded)}
+        onClick={() => setExpanded(!isExpanded)}
       />
       <div className={styles.fold} inert={!isExpanded}>
         <div>

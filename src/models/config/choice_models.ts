@@ -14,8 +14,6 @@ export class MenuModel extends Struct {
   title = ''
   /** The route to open, or a key by which the menu's owner knows the entry. */
   routeName?: string
-  iconWidth?: number
-  iconHeight?: number
   needLogin = false
   onTap?: () => void
 }
