@@ -74,7 +74,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private readonly _waiting: (() => void)[] = []
   /** What it has heard of that calls for a refresh, since the load of what is shown began. */
   private readonly _news: News[] = []
-  /** The moment of the latest load, and whether it was refused, or a call got no answer during it, even if that was caught. */
+  /** When the latest load began, and whether it was refused or lost an answer, even if that was caught. */
   protected startedAt = 0
   private _isIncomplete = false
   /** What has failed may work since the load began. */

@@ -38,7 +38,7 @@ test('every row of a streamer keeps showing what was sent, also when the answer 
   const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValueOnce(undefined).mockResolvedValue(true)
 
   await row.rate(6)
-  expect(confirm.mock.lastCall?.[0]).toBe('是否评分为3星，确认后提交评分')
+  expect(confirm).toHaveBeenLastCalledWith('是否评分为3星，确认后提交评分', undefined, { costs: true })
   await row.rate(12)
   expect([toastOverlay.value?.message, row.picked, row.figures]).toEqual([
     '提交失败，评分无效',

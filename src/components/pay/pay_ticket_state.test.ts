@@ -126,7 +126,7 @@ test('a package whose answer was lost is doubted at the other matches, and at no
   another.select(true)
   confirm.mockClear().mockResolvedValue(false)
   await another.tapBuy()
-  expect(confirm.mock.calls.map(([question]) => question)).toEqual(['上次可能已成功，仍要提交吗？'])
+  expect(confirm.mock.calls).toEqual([['上次可能已成功，仍要提交吗？', undefined, { costs: true }]])
 
   ticketsOf(world).grant(world.users.require('1002'), { subject: other.competition, access: Access.videos })
   await another.tapBuy()
